@@ -1,4 +1,4 @@
-// Functional sub results of one import.
+// What an import or its synchronisation did with functional sub results.
 #pragma once
 
 #include "ZORFmIsImportedElements.h"

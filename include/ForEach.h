@@ -17,7 +17,8 @@ HRESULT ForEach(const ZORListVal<ZORHandle<T>>& list, Handle&& handle) {
   return all ? S_OK : E_FAIL;
 }
 
-// The same for the features in a list attribute. `handle` must not change the list.
+// Calls `handle` with each feature in a list attribute. E_FAIL when one of the calls failed or an entry was
+// null, else S_OK. `handle` must not change the list.
 template <class Handle>
 HRESULT ForEachFeature(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key, Handle&& handle) {
   bool all = true;

@@ -1,14 +1,13 @@
-// How functional elements answer the host when they are copied, pasted, cut or deleted. Each of the host's
-// steps asks first whether the element may take part, then goes on by what the format means: "as
-// specification", or "as result", with or without link. Results that are pasted become functional imports.
+// How functional elements answer the host when they are copied, pasted, cut or deleted. In each of the host's
+// steps, the element first tells whether it may take part. Two formats matter here: "as specification"
+// makes an element like the source, "as result" makes an import of the source, with or without link.
 //
 // A copy takes three steps: the host asks the element what goes along with it (BoundaryExtract), has it make
-// its copy in the clipboard (Create), and has this copy note where it comes from (Update). A paste takes the
-// last two again: the copy in the clipboard makes the one in the part, which takes over the links. So Create
-// runs on sources, Update on copies.
+// its copy in the clipboard (Create), and has this copy note where it comes from (Update). A paste repeats
+// Create and Update: the copy in the clipboard makes a new copy in the part, and the new copy takes over the
+// links. So Create runs on sources, Update on copies.
 //
-// Applications derive from the adapters made of this: ZORECutAndPastableFMAdpt,
-// ZORECutAndPastableFuncSpecAdpt, ZORECutAndPastableFuncSetAdpt and ZORECutAndPastableMainFuncSetAdpt.
+// Applications derive from the adapters made of this, such as ZORECutAndPastableFuncSpecAdpt.
 #pragma once
 
 #include "FMCCP_Format.h"
@@ -30,14 +29,15 @@ class FunctionalCCP : public HostBase {
   int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
   int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets) override;
 
-  // --- The same steps by format. By default the host's own, but a copy as result becomes an import ---
+  // --- The same steps by format ---
 
   virtual int BoundaryExtract_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format);
   virtual int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format);
   virtual int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format);
   virtual int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                             Features* targets);
-  // Ends a paste as specification, on the new copy in the part. By default it does nothing.
+  // Ends a paste as specification, on the new copy in the part. Functional sets skip this step, but main sets
+  // don't.
   virtual HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                                          Features* targets);
   virtual int BoundaryExtract_AsResult(Features& boundary, const Features* selection, const ZORFormat* format,
@@ -51,52 +51,55 @@ class FunctionalCCP : public HostBase {
 
   // --- What may take part ---
 
-  // Whether the element may be copied in this format; by default only "as specification". In a format that is
-  // refused, the element stays out of the copy with all that it holds, and Create and Update are left to the
-  // host.
+  // Whether the element may be copied in this format. If not, it is at most copied along with what holds it,
+  // by the host's own steps.
   virtual bool AuthorizedPasteFormat(FMCCP_Format format);
-  // The question that the steps ask: AuthorizedPasteFormat and, for a copy as result, also whether the
-  // applications allow imports of this element.
+  // Whether AuthorizedPasteFormat accepts the format. For a copy as result, the applications must also allow
+  // imports of this element.
   virtual HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized);
   // Whether the element may be copied. `going` lists what the designer selected or, without selection, what
-  // was found to go along so far. To tell the designer why not, return S_FALSE with a warning in `error`.
+  // was found to go along so far. For a specification that only comes along with its functional body, it
+  // lists this body. To tell the designer why not, return S_FALSE with a warning in `error`.
   virtual HRESULT CanBeCopiedElement(const Features& going, FMCCP_Format format, bool& can, ZORError** error);
-  // Whether the element may be cut or deleted; `going` and `error` as above.
+  // Whether the element may be cut or deleted. `going` and `error` mean the same as in CanBeCopiedElement.
   virtual HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
                                       ZORError** error);
 
-  // --- Where the element came from and goes; see TrevalonCCPServices. An application that keeps no such data
-  // answers E_NOTIMPL ---
+  // --- Data that an element keeps from copy to paste: the paths to its source and to its target. An
+  // application whose elements keep no such data answers E_NOTIMPL ---
 
   virtual HRESULT SetDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations);
   virtual HRESULT SetDataForPasteIfNecessary(ZORPathElement* source, ZORPathElement* target);
   virtual HRESULT GetDataForPasteIfNecessary(ZORPathElement** source, ZORPathElement** target);
   virtual HRESULT SwapDataForPasteIfNecessary(ZORBaseUnknown_Associations& associations);
-  // Removes the data. Without `force`, an element in the clipboard keeps its data for the next paste.
+  // Removes the data that the element keeps for a paste. Without `force`, an element in the clipboard keeps
+  // them for the next paste.
   virtual HRESULT RazDataForPasteIfNecessary(bool force);
 
-  // --- For derived classes; all on this element ---
+  // --- For derived classes ---
 
   // Whether the element lies in the clipboard. Raises an error when that can't be told.
   bool IsClipboardSource();
-  // Whether a template is giving its features to the element's part at the moment.
+  // Whether a template is being copied from the element's part or into it, in the form that copies only the
+  // template's content, without a feature that holds this content.
   bool IsTessaplex();
-  // Finds the path to the source: from the assembly, if the designer selected the source there, else from its
-  // part. Null when no path is found. The caller releases the path.
+  // Finds a path that leads to the source or through it. It may begin at the assembly in which the designer
+  // selected the source. The answer may be null. The caller releases the path.
   ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
   HRESULT SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations);
   HRESULT SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations);
-  // Finds the functional element where the copy goes. `targets` lead to it; while a template gives its
-  // features to the part, it is the place for the next of these features. S_FALSE without targets, or when
-  // the body of that element can't take the copy in.
+  // Finds the functional element where the copy goes. While IsTessaplex holds, this is the place for the next
+  // feature of the template. Otherwise `targets` lead to the element. S_FALSE when `targets` is needed
+  // but null, or when the functional body of the element can't take the copy in.
   HRESULT RetrievePasteDestination(Features* targets, ZORISpecObject** destination,
                                    ZORMbiPositionForInsertion& position);
-  // Makes an import of this element where the element is pasted as result. `body` gets the functional body
-  // that was made for the import, if any.
+  // Makes an import of what `source` leads to, in the place that `target` leads to. `body` gets the
+  // functional body that was made for the import, if any.
   HRESULT CreateFunctionalCCPResult(ZORPathElement* source, ZORPathElement* target, ZORIContainer* container,
                                     bool withLink, ZORISpecObject** body, ZORISpecObject** import);
   HRESULT AddAssociation(ZORBaseUnknown_Associations& associations, ZORBaseUnknown* copy);
-  // Makes this element an instance of another reference.
+  // Makes this element an instance of another model, `reference`. In this host it always fails, as no feature
+  // has ZORIEarlySpec.
   HRESULT ChangeSpecRef(const ZORBaseUnknown_var& reference);
 
  protected:

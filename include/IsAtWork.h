@@ -1,5 +1,5 @@
-// Whether neither the feature nor an instance of a template around it is switched off or hidden for local
-// work.
+// Whether the feature is neither switched off nor hidden for local work. If it lies in an instance of a
+// template, the same must be true of the instance.
 #pragma once
 
 #include "Ancestors.h"

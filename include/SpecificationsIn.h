@@ -1,4 +1,5 @@
-// The specifications in a functional body or set, at any depth:
+// Lists the specifications in a functional body or set, and in the sets inside it, but not those inside
+// instances of templates:
 //
 //   OwnedList<ZORListValZORBaseUnknown_var> specifications;
 //   if (Failed(ListSpecificationsIn(set, specifications))) return E_FAIL;
@@ -16,7 +17,7 @@ inline HRESULT ListSpecificationsIn(ZORBaseUnknown* bodyOrSet,
       bodyOrSet, type, specifications.Receive(), ZORFmSearch_Std);
 }
 
-// The specifications in an instance of a template.
+// Lists the specifications in an instance of a template, but not those in further instances inside it.
 inline HRESULT ListSpecificationsInInstance(ZORBaseUnknown* instance,
                                             OwnedList<ZORListValZORBaseUnknown_var>& specifications) {
   return TrevalonUDFServices::GetListOfUDFFunctionalElements(instance, specifications.Receive(),

@@ -1,4 +1,4 @@
-// Activity of features: an inactive specification stays in the document, but adds nothing to the solid.
+// Activity of features: an inactive specification stays in the document, but has no effect on the solid.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -9,12 +9,12 @@ class ZORISpecAttrKey;
 
 class TrevalonActivityServices {
  public:
-  // A feature without such an activity counts as active, with S_FALSE.
+  // A feature that has no activity of this kind counts as active, with S_FALSE.
   static HRESULT IsActive(ZORBaseUnknown* feature, ZORBoolean& active, const ZORMbiActivity& kind);
   static HRESULT SwapActivity(ZORBaseUnknown* feature, const ZORBoolean& active);
-  // Switches the feature on or off and, for a specification, the features inside it. When it is switched
-  // on, those inside another inactive feature stay off. `mode` has bits of ZORFmSwapActivityMngtMode, and
-  // needs MechanicalProperties or MechanicalActivity.
+  // Switches the feature on or off and, for a specification, the features inside it. `mode` has bits of
+  // ZORFmSwapActivityMngtMode. At least one of two must be set: MechanicalProperties switches a feature,
+  // MechanicalActivity only tells it of the change.
   static HRESULT SwapActivity(ZORBaseUnknown* feature, ZORBoolean active, unsigned int mode);
 
   // Reads the activity attribute for classes that answer the host's activity interfaces: 1 when the feature

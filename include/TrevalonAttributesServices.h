@@ -1,8 +1,8 @@
 // Attributes of features: adds, finds and removes them, reads and changes their quality, reads and writes
 // values that stand for features, transformations and links.
 //
-// Keys, attributes and features handed out carry a reference. A key fits any feature that has an attribute of
-// its name.
+// Callers must release the keys, attributes and features that they get through a pointer. A key fits any
+// feature that has an attribute of its name.
 #pragma once
 
 #include "TCKind.h"
@@ -26,16 +26,16 @@ class TrevalonAttributesServices {
                               TCKind elementKind, ZORAttrInOut quality, ZORISpecAttrKey** key);
   static HRESULT AddAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name, TCKind kind,
                               ZORAttrInOut quality, ZORISpecAttrKey** key);
-  // Hands out the known key if the feature has its attribute, else the key of the attribute with that name.
-  // When the feature has neither, `create` adds the attribute; without `create` the answer is E_FAIL.
+  // Hands out `known` if the feature has an attribute for this key, else the key of the attribute called
+  // `name`. When the feature has neither, `create` adds the attribute; without `create` the answer is E_FAIL.
   static HRESULT CreateOrRetrieveAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* known,
                                            const ZORUnicodeString& name, TCKind kind, TCKind elementKind,
                                            ZORAttrInOut quality, ZORISpecAttrKey** key, ZORBoolean create);
   static HRESULT CreateOrRetrieveAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* known,
                                            const ZORUnicodeString& name, TCKind kind, ZORAttrInOut quality,
                                            ZORISpecAttrKey** key, ZORBoolean create);
-  // S_FALSE when there is no such attribute. `throughAttribute`: looks for the attribute as GetAttribute
-  // does.
+  // S_FALSE when there is no such attribute. With `throughAttribute`, the key is taken from the attribute
+  // object that GetAttribute hands out.
   static HRESULT GetAttrKey(ZORBaseUnknown* feature, const ZORUnicodeString& name, ZORISpecAttrKey** key,
                             ZORBoolean throughAttribute);
   static HRESULT GetAttrKey(ZORISpecAttribute* attribute, ZORISpecAttrKey** key,
@@ -58,11 +58,13 @@ class TrevalonAttributesServices {
 
   static HRESULT IsValidQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                          ZORAttrInOut quality, ZORBoolean& hasQuality);
-  // The quality that a search for links goes by. The search takes two neutral links for inputs: that of a
-  // contribution to its result, and that of a sub result to its operand.
+  // The quality of the attribute, as searches for links see it. For them, two neutral attributes count as
+  // inputs: the one by which a contribution points at its result, and the one by which a sub result points at
+  // what it shows.
   static ZORAttrInOut GetCorrectedAttributeQuality(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key);
-  // `mode`: what the change marks for the next update, bits of ZORFmSwapQualityAttributeMode. S_FALSE when
-  // the attribute has that quality already, and the mode doesn't ask to mark anything then.
+  // Gives the attribute that quality. The bits of `mode` (ZORFmSwapQualityAttributeMode) tell what is marked
+  // for the next update then. When the attribute has the quality already, the answer is S_FALSE, unless the
+  // mode has a ForcePropagate bit.
   static HRESULT SwapQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                       ZORAttrInOut quality, unsigned int mode);
   // Makes the ordered children inputs of the feature.
@@ -70,10 +72,11 @@ class TrevalonAttributesServices {
   static HRESULT SwapNotUpToDateAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key);
   static ZORBoolean IsUpToDateAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key);
   static HRESULT UpdateAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key);
-  // Updates what a specification gives to its combining shape; S_FALSE while it isn't up to date itself.
+  // Updates the results to connect that the specification holds itself. S_FALSE while the specification isn't
+  // up to date.
   static HRESULT UpdateAllOutAttributes(ZORBaseUnknown* feature, const ZORBaseUnknown_var& context);
-  // Whether a search for links with this type and status (bits of ZORMbiAttributeStatus) looks at the
-  // attribute.
+  // Whether the attribute has a value, has the quality that `type` asks for, and is among those that `status`
+  // chooses. Of the bits of ZORMbiAttributeStatus, only those with "Only" in their names count here.
   static ZORBoolean ValidAttribute(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                    ZORMbiPointedSpecType type, unsigned int status);
 
@@ -83,15 +86,15 @@ class TrevalonAttributesServices {
   // and null when it has no value.
   static HRESULT GetDirectSpecObjectValuation(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                               ZORISpecObject** spec);
-  // Moves a feature from one attribute of its owner to another. When this leaves the feature that the other
-  // attribute held without father, `displaced` gets that feature, and the caller decides what becomes of it.
-  // With `onlyValue` the feature is just written into the other attribute, which must be empty.
+  // Moves a feature from one attribute of its owner to another. If the other attribute held a feature that
+  // has no father afterwards, `displaced` gets it, and the caller decides what becomes of it. With
+  // `onlyValue`, `spec` is just written into the other attribute, which must be empty.
   static HRESULT SwapFeatureOnAttribute(ZORBaseUnknown* owner, ZORBaseUnknown* spec,
                                         const ZORISpecAttrKey* from, const ZORISpecAttrKey* to,
                                         ZORBoolean onlyValue, ZORISpecObject** displaced);
-  // Whether the attribute takes its value from the target's attribute. If it doesn't, it is linked to the
-  // target's, unless `checkOnly` is set. E_FAIL when it holds a value of its own. S_FALSE when it was linked,
-  // but the target's attribute holds no feature yet: then `linked` stays FALSE.
+  // Tells in `linked` whether the attribute takes its value from the target's attribute. If it doesn't, the
+  // link is made now, unless `checkOnly` is set. E_FAIL when the attribute holds a value of its own. S_FALSE
+  // when the target's attribute holds no feature yet: for a link made now, `linked` stays FALSE then.
   static HRESULT CheckOrRattrapAttributeLink(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                              ZORISpecAttrAccess* target, const ZORISpecAttrKey* targetKey,
                                              ZORBoolean& linked, ZORBoolean checkOnly,
@@ -108,22 +111,22 @@ class TrevalonAttributesServices {
   // Makes a list attribute hold just these features, in this order.
   static HRESULT SetListOfBRepsAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                          const ZORListValZORBaseUnknown_var* breps);
-  // Appends the keys of the attributes by which one feature points at the other. `type` and `status` (bits of
-  // ZORMbiAttributeStatus) choose the attributes. S_FALSE without any.
+  // Appends the keys of the attributes by which one feature holds the other or points at it. `type` and
+  // `status` (bits of ZORMbiAttributeStatus) choose the attributes. S_FALSE when `keys` stays empty.
   static HRESULT RetrievePointingAttrKeys(ZORBaseUnknown* pointing, ZORBaseUnknown* pointed,
                                           const ZORMbiPointedSpecType& type, const unsigned int& status,
                                           ZORListValZORISpecAttrKey_var& keys);
 
   // --- Other values ---
 
-  // Appends the objects that the attribute holds from outside the feature model, such as bodies. `clear`
+  // Appends the objects in a list attribute of external objects (tk_external), such as bodies. `clear`
   // empties the attribute afterwards.
   static HRESULT GetListExternalObject(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORBoolean clear,
                                        ZORListValZORBaseUnknown_var& objects);
   static HRESULT SetListExternalObject(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                        const ZORListValZORBaseUnknown_var& objects,
                                        ZORBoolean onlyIfUnvalued);
-  // A new transformation, which the caller deletes; null unless S_OK.
+  // A new transformation, which the caller deletes. S_FALSE and null when the attribute has no value.
   static HRESULT GetTransfoAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                      ZORMathTransformation** transformation);
   // Stores the transformation. With `compose` the attribute gets the combination of two: first the one that
@@ -137,9 +140,9 @@ class TrevalonAttributesServices {
   static HRESULT IsAExposedAttrKey(ZORUdfAttributes* attribute, ZORBoolean& exposed);
   // The object as ZORUdfAttributes, with a reference. Null when it is something else.
   static ZORUdfAttributes* CastToUdfAttributes(ZORBaseUnknown* object);
-  // Finds the feature and its key in two parallel lists; `position` is 0 when they aren't there. When the
-  // lists are null or empty it sets `emptyLists` and answers S_FALSE, as some callers take that for "all
-  // attributes".
+  // Finds the feature and its key in two parallel lists; `position` is 0 when they aren't there. Null or
+  // empty lists set `emptyLists`, with S_FALSE: the caller may take them for "all attributes". With other
+  // lists, the answer is E_FAIL when the attribute has no value.
   static HRESULT LocateAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                  const ZORListValZORBaseUnknown_var* features,
                                  const ZORListValZORISpecAttrKey_var* keys, int& position,

@@ -40,7 +40,8 @@ class TrevalonBaseUIServices {
   static ZORPathElement* ExtractPathElement(ZORBaseUnknown* object);
   // Names of the path's elements from the top down, with "/" between them.
   static void ConvertPathElementToString(ZORPathElement* path, ZORUnicodeString& text);
-  // Lengthens the path at its top: by what the path `above` has above the element that both have in common.
+  // Copies `path`, and puts on top what `above` has above the first element of `path`. E_FAIL when `above`
+  // doesn't have this element.
   static HRESULT CreateMergedPath(ZORPathElement* path, ZORPathElement* above, ZORPathElement** merged);
 
   // These hand out the first element of their kind on the path, from the top down. E_POINTER when that
@@ -50,12 +51,15 @@ class TrevalonBaseUIServices {
   static HRESULT GetFunctionalSpecificationInPath(ZORPathElement* path,
                                                   ZORIFunctionalSpecification** specification);
   static HRESULT GetSketchInPath(ZORPathElement* path, ZORISketch** sketch);
-  // The last tool on the path that is no functional set or body. When there are only such, the first of them.
+  // The last tool on the path that is neither a functional set nor a functional body. When all tools on the
+  // path are functional sets or bodies, the first of them.
   static HRESULT GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool);
   // The last functional body on the path; without one, the body of the first functional set.
   static HRESULT GetFunctionalBodyInPath(ZORPathElement* path, ZORIFunctionalBody** body);
   // The part on the path. When there is none, `orPartOf` takes the part of the first feature.
   static HRESULT GetPartInPath(ZORPathElement* path, ZORIPrtPart** part, ZORBoolean orPartOf);
+  // The first element from the top of the path that can have a shape. E_FAIL unless this is a functional
+  // result, or a solid or surfacic main set.
   static HRESULT GetFunctionalResultInPath(ZORPathElement* path, ZORISpecObject** result);
   // The cell on the path. `kind`: 0 for a vertex, 1 for an edge, 2 for a face, else any. `types`: bits of
   // ZORFmBRepType.
@@ -70,21 +74,21 @@ class TrevalonBaseUIServices {
   // The deepest product that both paths have; S_OK also without any.
   static HRESULT GetCommonProductInPaths(ZORPathElement* first, ZORPathElement* second,
                                          ZORBaseUnknown** product);
-  // The last functional element on the path.
+  // The last specification, functional set or body on the path.
   static HRESULT GetSelectedFuncElem(ZORPathElement* path, ZORISpecObject** element);
   // The element that an import of this selection takes as source: the last specification, set or body on the
   // path. `type` tells which of these it is.
   static HRESULT GetSourceFunctionalImportInPath(ZORPathElement* path, ZORBaseUnknown** source,
                                                  ZORFmImportType& type);
 
-  // --- What the designer has selected. Without an editor there is nothing ---
+  // --- What the designer has selected: the editor keeps it in a ZORCSO. Without an editor there is none ---
 
   static ZORCSO* GetCSO();
   static int GetInCSO(ZORCSO* selected, ZORListValZORBaseUnknown_var& objects);
   static int PutInCSO(ZORCSO* selected, const ZORListValZORBaseUnknown_var& objects);
   static int PutInCSO(ZORCSO* selected, ZORBaseUnknown* object);
-  // Where something that is pasted or imported into the feature's part goes: the given target, else what is
-  // selected, else the part alone. With a reference.
+  // The path to the place where something is pasted or imported into the feature's part. This is the given
+  // target, else what is selected in the part, else the part alone. The caller releases the path.
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature);
   static ZORPathElement* GetTargetPath(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var* targets);
   // The matrix from the part into what the editor shows.
@@ -92,13 +96,13 @@ class TrevalonBaseUIServices {
   static HRESULT GetMathPointFromGEI(ZORBaseUnknown* point, ZORMathPoint& coordinates);
   static ZORBoolean LocateRepIn3DBag(ZOR3DBagRep* bag, ZORRep* representation);
 
-  // --- What the interactive frame must hear of changes; without display nothing happens ---
+  // --- What the interactive frame and the 3D view must hear of changes ---
 
   static HRESULT SetShowMode(ZORBaseUnknown* feature, const ZORShowMode& mode);
-  // These tell that links of the feature changed, or something else of it.
+  // The first tells that links of the feature changed, the second that something else in the feature changed.
   static HRESULT SendModifyLinkNotification(ZORBaseUnknown* feature);
   static HRESULT SendModifyComponentNotification(ZORBaseUnknown* feature);
-  // These tell that the child left the father, or joined it.
+  // These tell that the child leaves the father, or has joined it.
   static HRESULT SendRemoveNotification(ZORBaseUnknown* father, ZORBaseUnknown* child);
   static HRESULT SendAppendNotification(ZORBaseUnknown* father, ZORBaseUnknown* child);
   // These refresh what is shown of the feature.
@@ -114,20 +118,20 @@ class TrevalonBaseUIServices {
   static HRESULT RedrawFuncBodyNode(ZORBaseUnknown* feature);
   static HRESULT RedrawAssociatedContributionsNode(ZORBaseUnknown* feature, ZORBoolean flag);
   static HRESULT RedrawNodeOfModifiedFeatures(ZORBaseUnknown* feature);
-  // Runs the host's update command.
+  // Runs the host's update command. Without a display, nothing is updated.
   static HRESULT UpdateCommand(ZORBaseUnknown* feature, ZORBaseUnknown* object);
   static HRESULT UpdateCommand(ZORBaseUnknown* feature);
-  // Drops what the user interface has cached about the feature; S_FALSE when it caches nothing about it. With
-  // `withBody`, the functional body's cache is dropped, too, and the answer is S_OK or E_FAIL.
+  // Drops what the user interface has cached about the feature and, with `withBody`, about its functional
+  // body. S_FALSE when it caches nothing about the feature: then the cache of the body stays, too.
   static HRESULT ResetUIData(ZORBaseUnknown* feature, ZORBoolean flag, ZORBoolean withBody);
-  // Gives an element that came under the father the colours that it is to have there.
+  // Lets the host colour an element that has moved. This host never does so.
   static HRESULT PropagateColorAttribute(ZORBaseUnknown* element, ZORBaseUnknown* father, ZORBaseUnknown* cfs,
                                          ZORBaseUnknown* body, const ZORIFmInit::FMAggregation& kind,
                                          ZORListValZORBaseUnknown_var* selected);
-  // Tells the 3D view of a new feature, or of one that is about to go.
+  // These tell the 3D view of something new at the feature, or that the feature is about to be deleted.
   static HRESULT SendNotificationToCreate3DVisu(ZORBaseUnknown* feature);
   static HRESULT SendNotificationToDelete3DVisu(ZORBaseUnknown* feature);
-  // Tells the 3D view that the feature changed. Always answers E_FAIL.
+  // Tells the 3D view that the feature changed. Always fails.
   static HRESULT SendNotificationToModify3DVisu(ZORBaseUnknown* feature);
   static HRESULT ConnectTo3DVisuEventPropoagationTree(ZORBaseUnknown* feature);
   // S_FALSE when the feature's representations aren't coloured.
@@ -135,15 +139,15 @@ class TrevalonBaseUIServices {
                                  const ZORMbiColor& colour);
   static HRESULT GetColorAlgorithmBehavior(ZORBaseUnknown* feature, ZORMbiAlgoColorBehavior& behavior);
 
-  // --- What a feature hears of itself ---
+  // --- What a feature hears of itself and of others ---
 
   enum FMUpdateStatusMode {
     FMUpdateStatusMode_Update = 0,
     FMUpdateStatusMode_UpdateStamp = 1,
     FMUpdateStatusMode_Both = 2,
   };
-  // Has a method of the subscriber called whenever its update status changes. Returns 0 when that isn't
-  // possible.
+  // Has a method of the subscriber called when the subscriber's update status changes, when an update gives
+  // it a new stamp, or both, as the mode tells. Returns 0 when that isn't possible.
   static int AddCallBackForUpdateStatus(ZORBaseUnknown* subscriber, const FMUpdateStatusMode& mode,
                                         const ZORCallbackMethod& method);
   static void RemoveCallBackForUpdateStatus(ZORBaseUnknown* subscriber);

@@ -26,22 +26,22 @@ using ZORListPtrZORSpecPointing = ZORListPtr<ZORSpecPointing>;
 
 class TrevalonBasicServices {
  public:
-  // --- The tree: each feature has at most one father, and an ordered place (from 1) under it ---
+  // --- The tree: each feature has at most one father, whose ordered children have positions from 1 ---
 
   // Puts the child before the reference or, by default, after it. When the reference is no child of the
   // father, the new one comes last.
   static HRESULT AddChild(ZORBaseUnknown* father, ZORBaseUnknown* child, ZORBaseUnknown* reference,
                           ZORMbiPositionForInsertion position);
   // Puts the child at that position; it may be a child of the father already. E_FAIL when it already has this
-  // position. When the father refuses the child, the last error tells why: the father's own or, without that,
-  // error 0038. AppendChild and PrependChild tell a refusal in the same way.
+  // position. When the father refuses a new child, the last error mostly tells why. AppendChild and
+  // PrependChild tell a refusal in the same way.
   static HRESULT AddChildAtPosition(ZORBaseUnknown* father, ZORBaseUnknown* child, int position);
   static HRESULT AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
   static HRESULT PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
   // Takes a feature from its father; S_FALSE when it had none.
   static HRESULT Disaggregate(ZORBaseUnknown* feature);
 
-  // The nearest ancestor that answers the interface, as that interface. A feature is no ancestor of its own.
+  // The nearest ancestor that answers the interface, as that interface. The feature itself doesn't count.
   static HRESULT GetAggregator(ZORBaseUnknown* feature, const IID& iid, void** aggregator);
   // Appends the ancestors, father first: all, or those that answer one of the interfaces.
   static HRESULT GetAggregators(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& aggregators,
@@ -61,43 +61,46 @@ class TrevalonBasicServices {
                                  ZORBoolean& aggregated);
   static HRESULT GetPositionInFather(ZORBaseUnknown* feature, ZORBaseUnknown** father, int& position);
 
-  // Appends the components that answer the interface; S_FALSE without any. With `fixedOrder` they come in the
-  // order of their attributes' names, and the ordered children last.
+  // Appends the features that lie right under this one and answer the interface; S_FALSE without any. With
+  // `fixedOrder` they come in the order of their attributes' names, and the ordered children last.
   static HRESULT GetComponents(ZORBaseUnknown* feature, const IID& iid,
                                ZORListValZORBaseUnknown_var& components, ZORBoolean fixedOrder);
-  // The same at all depths, each component before its own ones. `allBReps` and `fixedOrder` only count for
-  // what lies right under the feature. Without `allBReps`, and always further down, a search for BReps leaves
-  // out those that lie in other BReps. S_FALSE only when the feature has no components at all.
+  // Appends the features at all depths under this one that answer the interface, each before those under it.
+  // A search for BRep features leaves out those that lie right under another one. `allBReps` lists them, too,
+  // but only right under the given feature. `fixedOrder` also sorts only what lies right under the given
+  // feature. S_FALSE only when nothing at all lies under it.
   static HRESULT GetAllComponents(ZORBaseUnknown* feature, const IID& iid,
                                   ZORListValZORBaseUnknown_var& components, ZORBoolean allBReps,
                                   ZORBoolean fixedOrder);
-  // Elements that a functional specification keeps inside; `kinds` are ZORFmInternalFuncElemType bits.
+  // Appends the elements that a functional specification keeps inside; `kinds` are ZORFmInternalFuncElemType
+  // bits.
   static HRESULT GetListOfInternalFuncElem(ZORBaseUnknown* specification,
                                            ZORListValZORBaseUnknown_var& elements, unsigned int kinds);
 
-  // --- The current feature of a part, and the chain of its shapes ---
+  // --- The current feature of a part, and chains of shapes ---
 
   // S_OK also when the part has no current feature.
   static HRESULT GetCurrentFeature(ZORBaseUnknown* object, ZORISpecObject** feature);
-  // Makes the feature current, for a root set its functional body. The host may make another feature current:
-  // read it back. S_FALSE when the feature was current already.
+  // Makes the feature current, for a root set its functional body. S_FALSE when the feature was current
+  // already. S_OK doesn't tell whether the host has accepted the feature: read the current one back.
   static HRESULT SetCurrentFeature(ZORBaseUnknown* feature, ZORBaseUnknown* context);
-  // With `orUnder`, also whether it lies under the current one.
+  // Whether the feature is the current one or, with `orUnder`, lies under it.
   static HRESULT IsCurrentFeature(ZORBaseUnknown* feature, ZORBoolean& current, ZORBoolean orUnder);
-  // Call it before a child goes. When the child is the current feature, or lies in it, the father becomes
-  // current. Only while HybridBodyAndOGSForDebug is on.
+  // Call it before a child is removed. When the child is the current feature, or lies in it, the father
+  // becomes current. While the flag HybridBodyAndOGSForDebug is off, nothing happens.
   static HRESULT ManageCurrentFeatureForRemoveChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
 
-  // Puts a shape beside the reference, into the chain of shapes of its body or, with `inCFSView`, of its
-  // combining shape. `noOperation`: the caller has opened the host's insertion. Without `follow` the current
-  // feature stays as it is.
+  // Puts a solid into the chain of shapes of a body or, with `inCFSView`, of a combining shape. A surface
+  // only gets its place in the tree. When the reference holds shapes itself, the feature goes into it, else
+  // behind it. `noOperation`: the caller has already told the host that an insertion begins. Without `follow`
+  // the current feature stays as it is.
   static HRESULT InsertInProceduralView(ZORBaseUnknown* feature, ZORBaseUnknown* reference,
                                         ZORBoolean noOperation, ZORBoolean follow, ZORBoolean inCFSView,
                                         ZORMbiPositionForInsertion position);
   // Takes a shape out of its chain. S_FALSE when it has no neighbour there. Without `follow` the current
   // feature stays as it is.
   static HRESULT ExtractFromProceduralView(ZORBaseUnknown* feature, ZORBoolean follow);
-  // E_FAIL at the end of the chain.
+  // These answer E_FAIL when there is no such shape.
   static HRESULT GetNextShape(ZORBaseUnknown* feature, ZORBaseUnknown** next);
   static HRESULT GetPreviousShape(ZORBaseUnknown* feature, ZORBaseUnknown** previous);
   static HRESULT ForceOrderedGeometricalSet(ZORBaseUnknown* set);
@@ -113,13 +116,16 @@ class TrevalonBasicServices {
   // Whether the object is a body that isn't hybrid.
   static HRESULT IsAMechanicalTool(ZORBaseUnknown* object, ZORBoolean& answer);
   static HRESULT IsAnHybridBody(ZORBaseUnknown* object, ZORBoolean& answer);
+  // Whether the object is a tool that an application keeps to itself.
   static ZORBoolean IsPrivateTool(ZORBaseUnknown* object);
-  // The tool's own kind: a geometrical set, an ordered one, a body or a hybrid body. S_FALSE and none when it
-  // can't be told.
+  // The tool's own kind: a geometrical set, an ordered one, a body or a hybrid body. When it can't be told,
+  // the answer is S_FALSE, with ZORMbiToolType_None.
   static HRESULT GetToolType(ZORBaseUnknown* tool, ZORMbiToolType& type);
   // Whether what lies in a tool of one kind may be put in a tool of the other.
   static HRESULT IsACompatibleToolType(ZORMbiToolType source, ZORMbiToolType destination,
                                        ZORBoolean& compatible);
+  // Asks the tool whether `application` is an element of a combining shape. When the tool can't tell, the
+  // answer is no.
   static HRESULT IsAnApplicativePrivateTool(ZORBaseUnknown* tool, ZORBaseUnknown* application,
                                             ZORBoolean& answer);
   // Whether the tool is the main body of its part.
@@ -129,14 +135,14 @@ class TrevalonBasicServices {
   static HRESULT GetMasterFatherTool(ZORBaseUnknown* feature, ZORISpecObject** tool, ZORMbiToolType type);
 
   // Makes a tool in the part of the object, under the father (null: the part) and in the container (null: the
-  // part's). Positions count from 0; a negative one asks for no particular place.
+  // part's). Positions count from 0; with a negative one the tool comes last.
   static HRESULT CreateTool(ZORBaseUnknown* container, ZORBaseUnknown* object, ZORMbiToolType type,
                             const ZORUnicodeString& name, ZORBaseUnknown* father, ZORIBasicTool** tool,
                             int position);
   static HRESULT CreateTool(ZORBaseUnknown* object, ZORMbiToolType type, const ZORUnicodeString& name,
                             ZORBaseUnknown* father, ZORIBasicTool** tool, int position);
-  // Makes a tool without a given name. `makeCurrent` makes it the current feature, which else stays as it
-  // was.
+  // Makes a tool that gets no name from the caller. With `makeCurrent` the tool becomes the current feature,
+  // else the current feature stays the same.
   static HRESULT CreateTool(ZORBaseUnknown* container, ZORBaseUnknown* object, ZORBaseUnknown* father,
                             int position, ZORMbiToolType type, ZORBoolean makeCurrent, ZORISpecObject** tool);
 
@@ -150,6 +156,7 @@ class TrevalonBasicServices {
   // A sketch or profile.
   static HRESULT IsAProfilElement(ZORBaseUnknown* object, ZORBoolean& answer);
   static HRESULT IsAnImport(ZORBaseUnknown* object, ZORBoolean& answer);
+  // Whether the object is a feature of the host that may lie in a specification to make its results.
   static HRESULT IsAAuthorizedInternalGeneratorFeature(ZORBaseUnknown* object, ZORBoolean& answer);
   // Whether the object is geometry of the kind; E_FAIL when it can't be told.
   static HRESULT IsAGeometricalElement(ZORBaseUnknown* object, const ZORMbiGeomElemType& kind,
@@ -158,8 +165,9 @@ class TrevalonBasicServices {
   // application. `operand` gets what it combines with the body so far.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORISpecObject** operand = nullptr);
-  // The same, with the type of the operation. With `genericOnly`, only those of combining shapes count. An
-  // operation without operand always counts, but its type isn't told.
+  // Whether the object is a boolean operation, and of which type. An operation without operand has no type.
+  // `operand` mustn't be null here. With `genericOnly`, the answer is no for an operation that has an
+  // operand, but belongs to no combining shape.
   static HRESULT IsABooleanOperation(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORMbiBooleanOperationType& type, ZORISpecObject** operand,
                                      ZORBoolean genericOnly);
@@ -175,16 +183,17 @@ class TrevalonBasicServices {
 
   // --- Removal and copies ---
 
-  // Deletes one feature with its components, but nothing that depends on it. Like RemoveFeature and
-  // RemoveFeatures it can't report: after a host error the feature may still be there.
+  // Deletes one feature with its components, and what they contribute to combining shapes. Other features
+  // that depend on it stay. Like RemoveFeature and RemoveFeatures it can't report a failure: the feature may
+  // still be there afterwards.
   static void DeleteFeature(ZORBaseUnknown* feature);
-  // These remove as the designer's Delete does, with what must go along.
+  // These remove features as the designer's Delete does, together with what can't stay without them.
   static void RemoveFeature(ZORBaseUnknown* feature);
   static void RemoveFeatures(const ZORListValZORBaseUnknown_var& features);
   static void RemoveFeatures(const ZORListValZORISpecObject_var& features);
   static HRESULT RemoveObject(ZORBaseUnknown* feature);
-  // Whether the pointer is null or its feature was removed. With `release`, TRUE also for an object that
-  // nobody holds, not even the caller; the object is freed then.
+  // Whether the pointer is null, or has no living feature behind it. With `release`, TRUE also for an object
+  // that nobody holds, not even the caller; the object is freed then.
   static ZORBoolean DeletedObjPointer(ZORBaseUnknown* object, ZORBoolean release);
   static ZORBoolean DeletedObjPointerInList(const ZORListPtrZORBaseUnknown* objects, ZORBoolean release);
   static HRESULT CloneFeature(ZORISpecObject* feature, ZORIContainer* container, ZORISpecObject** clone,
@@ -195,7 +204,8 @@ class TrevalonBasicServices {
   // The number under which the document knows the feature; E_FAIL and 0 when there is none.
   static HRESULT GetDiezele(ZORBaseUnknown* object, unsigned int& number);
   static HRESULT GetDiezeleStr(ZORBaseUnknown* object, ZORUnicodeString& text);
-  // Orders features by this number, for sorting; those without number come first.
+  // Compares features by this number: negative when that of `a` is the smaller one. Features without number
+  // count as smaller than all others.
   static int CompareDiezele(ZORBaseUnknown* a, ZORBaseUnknown* b);
   // The feature of that number in the container of the context.
   static HRESULT GetSpecObjFromDiezele(ZORBaseUnknown* context, unsigned int number,
@@ -210,7 +220,7 @@ class TrevalonBasicServices {
   static HRESULT GetPart(ZORBaseUnknown* object, ZORIPrtPart** part);
   static ZORIContainer_var GetSpecContainer(ZORBaseUnknown* object);
   static ZORBoolean IsInSameSpecContainer(ZORBaseUnknown* a, ZORBaseUnknown* b);
-  // The feature whose build makes the object.
+  // The feature whose build makes the object's result; null when the object makes it itself.
   static ZORISpecObject_var GetMasterFeature(ZORBaseUnknown* object, ZORMfMasterType type);
   // Combines two transformations: `second` is applied first, then `first`. The caller deletes the new one.
   // Either may be null; S_FALSE and null when both are.
@@ -221,29 +231,30 @@ class TrevalonBasicServices {
 
   // --- Links: who points at a feature, and at whom it points ---
 
-  // Appends a record, for the caller to delete, for each attribute that is linked to this attribute.
+  // Appends a record, for the caller to delete, for each attribute that is linked to the attribute `key`.
   static HRESULT ListPointing(ZORBaseUnknown* feature, ZORISpecAttrKey* key,
                               ZORListPtrZORSpecPointing& records);
-  // Appends the features that point at the given one and answer the interface, one entry for each link. With
-  // `followAttributes` it goes on with the attributes that take their value from inputs or outputs of this
-  // feature, and from there to the next. The lists of keys run parallel: the attribute that points, and the
-  // one that it takes its value from (null: it points at the feature itself).
+  // Appends the features that answer the interface and hold `feature` or point at it, one entry for each
+  // link. `followAttributes` adds the features with an attribute that takes its value from an input or output
+  // of `feature`, directly or through other attributes. Features in the clipboard are left out. For each
+  // entry, `pointingKeys` gets the attribute with the link, and `pointedKeys` the attribute that this one
+  // takes its value from (null: the link leads to the feature itself).
   static HRESULT GetPointingSpec(ZORBaseUnknown* feature, const IID& iid, ZORBoolean followAttributes,
                                  ZORListValZORBaseUnknown_var& pointing,
                                  ZORListValZORISpecAttrKey_var* pointingKeys = nullptr,
                                  ZORListValZORISpecAttrKey_var* pointedKeys = nullptr);
-  // Appends the features that the feature's attributes point at. `type` and `status` (ZORMbiAttributeStatus)
-  // choose the attributes. When `specs` is null and there is such an attribute, a new list is made, which the
+  // Appends the features that the feature's attributes hold or point at. `type` and `status`
+  // (ZORMbiAttributeStatus) choose the attributes. When `specs` is null, it may get a new list, which the
   // caller deletes. With `names` and `indexes`, indexes[i] is the position in `names` and `keys` of the
-  // attribute that holds specs[i]; without them each feature is listed once.
+  // attribute with specs[i]; without them each feature is listed once.
   static HRESULT GetAllPointedSpecs(ZORBaseUnknown* feature, const ZORMbiPointedSpecType& type,
                                     ZORListValZORBaseUnknown_var*& specs, const char* interfaceName,
                                     const unsigned int& status, ZORListValZORUnicodeString* names = nullptr,
                                     ZORRawCollint* indexes = nullptr,
                                     ZORListValZORISpecAttrKey_var* keys = nullptr);
-  // Appends the keys of the attributes by which one feature points at the other or at what lies under it.
-  // S_FALSE when `pointing` points at no feature that `type` and `status` choose; S_OK without keys when it
-  // only points at others.
+  // Finds the links from one feature to the other, or to what lies under it, and appends for each link the
+  // key of its attribute. `type`, `status` and `interfaceName` choose the links that are looked at. S_FALSE
+  // when they choose no link; S_OK without keys when all chosen links lead elsewhere.
   static HRESULT RetrievePointingAttributesBetweenFeature(ZORBaseUnknown* pointing, ZORBaseUnknown* pointed,
                                                           const ZORMbiPointedSpecType& type,
                                                           ZORListValZORISpecAttrKey_var& keys,
@@ -253,13 +264,14 @@ class TrevalonBasicServices {
   static ZORBoolean InternalModelLink(ZORISpecAttrAccess* access, ZORISpecAttrKey* key);
   static HRESULT IsReferencedBy(ZORBaseUnknown* feature, ZORBaseUnknown* referencing, ZORBoolean& referenced);
   // Whether nothing that matters points at the feature, so that it may go. Links from `accepted` features
-  // don't matter, nor those from elements of another type. `mode`: bits of ZORFmSpecLinkAnalyze. S_FALSE when
-  // the feature can't be analysed in this way; the answer is no then.
+  // don't matter, nor those from elements that aren't of `type`. `mode`, with bits of ZORFmSpecLinkAnalyze,
+  // tells how links are found, and what else is checked. S_FALSE when the feature can't be analysed in this
+  // way; the answer is no then.
   static HRESULT NotPointedSpec(ZORBaseUnknown* feature, ZORBoolean& notPointed,
                                 const ZORListValZORBaseUnknown_var* accepted, const ZORFmFuncElemType& type,
                                 unsigned int mode);
-  // Moves the links from the old feature to the new one; S_FALSE when some were left, as in lists, or there
-  // were none.
+  // Lets what points at the old feature point at the new one. S_FALSE when there were no links, or when some
+  // still lead to the old feature, as those in lists do.
   static HRESULT ReroutePointingFeature(ZORBaseUnknown* oldFeature, ZORBaseUnknown* newFeature);
 
   // --- Update ---
@@ -274,32 +286,31 @@ class TrevalonBasicServices {
   // Reads the update stamp; it is -1 when it can't be told.
   static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp);
   static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp, ZORBoolean& upToDate);
-  // Marks a feature, or a single attribute object, for the next update.
+  // Marks a feature for the next update. For an attribute object, the features that it refers to are marked.
   static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
-  // Whether marking the feature makes sense. It makes none for functional results, imports, and features
-  // without inputs.
+  // Whether marking the feature makes sense. It makes none for functional results, main sets with result,
+  // linked imports, and features without inputs.
   static HRESULT IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible);
-  // Tells the feature that its modifiers may have changed, and tells the same to all that it modifies, itself
-  // or through modifiers in it.
+  // Call it when the feature is switched on or off, hidden or shown. With the next update, its modifiers look
+  // again at what they modify.
   static HRESULT StatusLocalyModifiedMayChange(ZORBaseUnknown* feature);
-  // Inverts the attribute "_ModifiedForUndo", so that undo records a change of the feature. The flag has no
-  // effect.
+  // Inverts the attribute "_ModifiedForUndo", so that undo records a change. `flag` isn't read.
   static HRESULT TouchForUndoRedoTransaction(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                              ZORBoolean flag);
   // The feature whose build produces the element's result.
   static HRESULT GetBuildedFeature(ZORBaseUnknown* element, ZORBaseUnknown** feature);
 
-  // Tells why a feature isn't up to date. `features` gets the feature and all that it waits for. Two lists
-  // run parallel: `names` has the attributes through which each feature waits, `parents` the position of the
-  // feature that led to it (0 for the first). `origins` gets the positions of the features where the change
-  // began: all that these point at is up to date. With `skipCFS`, features in combining shapes don't count as
-  // origins. The last flag isn't read.
+  // Tells why a feature isn't up to date. `features` gets the feature and those that it waits for. For each
+  // of them, `names` gets the attributes through which it waits, and `parents` the position of the feature
+  // that led to it (0 for the first). `origins` gets the positions of the features without late inputs: the
+  // change began among them. With `skipCFS`, `origins` leaves out features in combining shapes. The last flag
+  // isn't read.
   static HRESULT WhyIsNotUpToDate(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var* features,
                                   ZORListValZORUnicodeString* names, ZORRawCollint* parents,
                                   ZORRawCollint* origins, ZORBoolean skipCFS, ZORBoolean unread);
   // Whether `target` may point at `explored` without closing a cycle. `visited` lists features that needn't
-  // be looked at again, and grows with the search; those in `stops` count like the target. `cycle` gets the
-  // features on a cycle.
+  // be looked at again, and grows with the search; those in `stops` count like the target. When there is a
+  // cycle, `cycle` gets the target or stop that was reached, and the features on the way to it.
   static HRESULT HasNoSpecCycle(ZORBaseUnknown* target, ZORBaseUnknown* explored,
                                 ZORListValZORBaseUnknown_var& visited, ZORBoolean& noCycle,
                                 const ZORListValZORBaseUnknown_var* stops = nullptr,
@@ -309,13 +320,14 @@ class TrevalonBasicServices {
 
   // The result that a shape feature or contribution starts from; S_FALSE when it is the first of its chain.
   static HRESULT GetResultIn(ZORBaseUnknown* feature, ZORISpecObject** result);
-  // The feature that carries what the object makes; of a body, the result of its last shape. With `hostOnly`
-  // a body is asked like any feature.
+  // The feature that carries the result of a shape: a separate one, or the shape itself. A body has the
+  // result of its last shape. When this last shape is itself only the result of another feature, the body has
+  // no result, unless `hostOnly` is set.
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
   // The feature that the tree shows in place of the given one.
   static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
-  // FALSE for a feature that says that the tree hides it and its parameters. If its father says that the
-  // parameters are shown, `parametersShown` turns TRUE. Else it stays as it was.
+  // FALSE for a feature that says that the tree hides it and its parameters. If the father of such a feature
+  // says that the parameters are shown, `parametersShown` turns TRUE. Else it stays as it was.
   static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
   // Whether the feature is a ghost. `ghost` is TRUE also when the operation fails.
   static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);
@@ -326,10 +338,11 @@ class TrevalonBasicServices {
   class CycleSearch;
   class StatusSearch;
 
-  // Appends the features that make the given one: they point at it through an output attribute.
+  // Appends the features that make the given one: they hold it in an output attribute, or point at it from
+  // there.
   static HRESULT GetRootSpec(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& makers);
-  // The same as GetAllPointedSpecs, for one attribute. S_FALSE when `type` and `status` leave the attribute
-  // out.
+  // Appends the features that this one attribute holds or points at, as GetAllPointedSpecs does for all
+  // attributes.
   static HRESULT GetAllPointedSpecs0(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                      const ZORMbiPointedSpecType& type, ZORListValZORBaseUnknown_var*& specs,
                                      const char* interfaceName, const unsigned int& status,

@@ -1,8 +1,8 @@
 // Boolean operations of combining shapes: what they may hold, and how an update spares work.
 //
-// An operation that removes from nothing has nothing to do: it is frozen. Its second operand is then no
-// input, so that changes there don't build it. Each update looks at the first operand and freezes or
-// unfreezes.
+// An operation that removes from nothing has nothing to do, so it can be frozen: its second operand is then
+// no input, and changes there don't build it. Each update of a solid operation that removes freezes or
+// unfreezes it.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -11,21 +11,21 @@ class ZORISpecAttrKey;
 
 class TrevalonBooleanOperationCFSServices {
  public:
-  // For these three operations, `key` names the attribute that holds the second operand.
+  // In Freeze, UnFreeze and IsFrozen, `key` names the attribute that holds the second operand.
   static HRESULT Freeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
   static HRESULT UnFreeze(ZORBaseUnknown* operation, ZORISpecAttrKey* key);
   static HRESULT IsFrozen(ZORBaseUnknown* operation, ZORISpecAttrKey* key, ZORBoolean& frozen);
 
-  // For an operation that removes: brings the first operand up to date, then freezes the operation if that
-  // operand was built and is empty, else unfreezes it. Any other operation is only unfrozen; its operands
-  // aren't updated. Called right before the operation itself is updated. Host errors of the first operand
-  // pass through.
+  // Called right before a solid operation is updated. If OptimizeUpdateForRemove allows freezing, this brings
+  // the first operand up to date, and freezes the operation if that operand is empty. Otherwise the operation
+  // is unfrozen. An error that the host raises for the first operand goes on to the caller.
   static HRESULT OptimizeUpdate(ZORBaseUnknown* operation);
-  // Whether OptimizeUpdate may freeze the operation, so that changes of its second operand don't mark it.
-  // Only operations that remove are frozen, and none while OptimRemoveUpdateForDebug is off.
+  // Whether OptimizeUpdate may freeze the operation, so that changes of its second operand don't mark it. Yes
+  // for operations that remove, unless the runtime flag OptimRemoveUpdateForDebug is off.
   static HRESULT OptimizeUpdateForRemove(ZORBaseUnknown* operation, ZORBoolean& optimize);
+  // Unfreezes the operation, so that changes of its second operand build it again.
   static HRESULT UnsetUpdateOptimization(ZORBaseUnknown* operation);
-  // Whether the operand may have a body: `full` is FALSE when the operand was built and has no body.
+  // Whether the operand may have a body. `full` is only FALSE when a build has left the operand without one.
   static HRESULT IsFull(ZORBaseUnknown* operation, ZORBaseUnknown* operand, ZORBoolean& full);
   static HRESULT NeverBuilded(ZORBaseUnknown* feature, ZORBoolean& never);
 

@@ -1,5 +1,6 @@
 // What the build adapters and the upgrades need of the host's build infrastructure. Most operations forward
-// to ZORIMbiBuildServices; without it they answer E_FAIL, or FALSE.
+// to ZORIMbiBuildServices; without it they answer E_FAIL, or FALSE. The overloads that take a collector are
+// for a kind of fast run that the host makes by itself; this host always refuses such runs.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -35,9 +36,9 @@ class TrevalonBuildServices {
   static HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
                                          short& level, ZORBoolean& flag, unsigned char mode);
   // Decides whether the build of `built` may repeat only what changed, and fills the operator's context for
-  // it. Read the decision from the status of that context: S_FALSE also tells that all must be built, but
-  // while fast runs are switched off the answer is S_OK. `holder` keeps the data of the last run.
-  // `oldContext` must be null: it isn't supported.
+  // it. After a failure, everything must be built. After a success, the status of the context tells the
+  // decision, not the returned code. `holder` keeps the data of the last run. `oldContext` must be null: it
+  // isn't supported.
   static HRESULT InitializeFastRunContext(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                           ZORBaseUnknown* configured, const ZORMbiBuildType& type,
                                           const unsigned int& mode, const unsigned int& operatorMode,
@@ -48,17 +49,18 @@ class TrevalonBuildServices {
   static HRESULT InitializeFastRunContext(ZORIMbiUpdateDataCollector* collector,
                                           ZORMbiInitFastRunSpecInputData& data,
                                           ZORContextForFastRun* context);
-  // Whether the feature was built before with algorithms that stay the same.
+  // Whether the feature has stored which algorithms it was built with.
   static HRESULT IsClosedAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& closed);
-  // Reads the parameters that the holder's result was last built with, as pairs of name and value.
+  // Reads the parameters that StoreDataForFastRun has stored on the holder, as pairs of name and
+  // value.
   static HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                                   ZOROmxAny& values);
   static HRESULT ReadParameterValueListForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                                   ZORISpecAttrKey* key, ZOROmxAny& values);
   static HRESULT ReadParameterValueListForFastRun(ZORIMbiUpdateDataCollector* collector,
                                                   ZORMbiInitFastRunSpecInputData& data, ZOROmxAny& values);
-  // Stores these parameters after a build. S_FALSE when it stores nothing, as without fast runs, update
-  // transaction or parameters.
+  // Stores the parameters after a build. S_FALSE when there is nothing to store, as without fast
+  // runs, update transaction or parameters.
   static HRESULT StoreDataForFastRun(ZORBaseUnknown* built, ZORBaseUnknown* holder,
                                      unsigned int operatorMode);
   static HRESULT StoreDataForFastRun(ZORIMbiUpdateDataCollector* collector,
@@ -78,8 +80,8 @@ class TrevalonBuildServices {
   static HRESULT GetConfiguration(ZORBaseUnknown* feature, ZORSoftwareConfiguration*& configuration,
                                   int& level);
 
-  // The key of the attribute "_StreamFastRun". When the feature has no such attribute, `flag` adds it.
-  // Without `flag` the key is then null, and the answer E_FAIL.
+  // Gives the key of the attribute "_StreamFastRun", which keeps the parameters of the last build. If the
+  // feature lacks it, it is added when `flag` is set; else the key is null, and the answer E_FAIL.
   static HRESULT GetKeyStreamFastRunAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                             unsigned char flag);
 };

@@ -2,10 +2,12 @@
 // from there; each time it asks the copied features' classes (ZORECutAndPastable...), which call this
 // service.
 //
-// A step is known by its association table, with a pair (source, copy) for each feature. Pasted as
-// specifications, elements find a place in the functional structure; pasted as results, they become imports.
+// Each step fills an association table, with a pair (source, copy) for each feature. Pasted as
+// specifications, elements find a place in the functional structure; pasted as results, they become
+// imports.
 //
-// Unless something else is said, S_FALSE means that there was nothing to handle, and lists are appended to.
+// S_FALSE is no failure: mostly it means that there was nothing to handle. Unless something else is
+// said, lists are appended to.
 #pragma once
 
 #include "FMCCP_Format.h"
@@ -37,12 +39,13 @@ class TrevalonCCPServices {
 
   // Copies the objects and pastes them onto the destination, as the designer would; the designer's selection
   // stays. `format` is one of the names in ZORFormat. The containers may be null: then those of the objects
-  // and of the destination are taken. When a part of a combining shape is pasted, `pasted` gets what holds
-  // it.
+  // and of the destination are taken. For a pasted feature that is internal, such as a part of a combining
+  // shape, `pasted` gets what holds it.
   static HRESULT CCP(ZORIPrtContainer* source, const char* format,
                      const ZORListValZORBaseUnknown_var& objects, ZORIPrtContainer* target,
                      ZORBaseUnknown* destination, ZORListValZORBaseUnknown_var& pasted);
-  // The same for one feature. `pasted` stays null, also with S_OK, unless just one feature comes of it.
+  // Copies one feature and pastes it onto `target`. `pasted` gets what was made, if that is a single feature.
+  // Otherwise it stays null, even with S_OK.
   static HRESULT CCP(const char* format, ZORBaseUnknown* feature, ZORISpecObject* target,
                      ZORISpecObject** pasted);
 
@@ -51,51 +54,58 @@ class TrevalonCCPServices {
   static FMCCP_Format CCP_Format(const ZORFormat* format);
   // Whether the format means "as specification".
   static ZORBoolean ValidSpecFormat(const ZORFormat* format);
-  // Whether the feature's container is in that state. While a template gives it features, it also counts as
-  // in the state Tessaplex, whatever else is going on.
+  // Whether copying of the kind `context` is going on, from the feature's container or into it.
   static HRESULT IsCCPContext(ZORBaseUnknown* feature, ZORIIdentifyContext::MMCCPContext context,
                               ZORBoolean& answer);
-  // Whether a template is giving its features to the feature's container.
+  // Whether the content of a template is being copied from or into the feature's part, without a feature
+  // around it.
   static HRESULT IsTessaplex(ZORBaseUnknown* feature, ZORBoolean& answer);
-  // Whether the feature's document is being copied or pasted to: features then come with their values.
+  // Whether features are being copied from the feature's container or into it. The content of a template that
+  // is copied without a feature around it doesn't count.
   static HRESULT IsCCPInProgress(ZORBaseUnknown* feature, ZORBoolean& answer);
   // Whether the feature, or the container itself, belongs to the clipboard.
   static HRESULT IsClipboardSource(ZORBaseUnknown* object, ZORBoolean& answer);
-  // Whether the feature belongs to the clipboard, or to the template of a user-defined feature: both live
-  // outside the model that the designer works on.
+  // Whether the feature lies outside the model that the designer works on: in the clipboard, in a template,
+  // or in an instance that is still being made and has no father yet. For what a specification in a template
+  // or instance holds, such as a result, the answer may be no all the same.
   static HRESULT IsClipboardSourceOrUDFTemplateSource(ZORBaseUnknown* feature, ZORBoolean& answer);
 
   // --- What a copy in the clipboard brings along ---
 
-  // Notes on the copy in which type of combining shape its source lies. A functional body that is made for
-  // the pasted copy gets this type.
+  // Stores in the copy which type of combining shape it needs. A functional body that is made for the pasted
+  // copy gets this type or a wider one.
   static HRESULT AddPropertyCFSType(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
   static HRESULT GetPropertyCFSType(ZORBaseUnknown* feature, ZORUnicodeString& type);
   static HRESULT RazPropertyCFSType(ZORBaseUnknown* feature);
-  // Colours of faces stand on contributions, which aren't copied: these put them on the results to connect
-  // for the time of the copy, and take them off again.
+  // The colours of a specification's faces mostly stand on its contributions, which a copy of it alone lacks.
+  // So the first function puts the colours on the results to connect, for the time of the copy, and the
+  // second takes them off again.
   static HRESULT SetColorBRepFeaturesForCCP(ZORBaseUnknown* element);
   static HRESULT RazColorBRepFeaturesForCCP(ZORBaseUnknown* element);
-  // Lets the copy in the clipboard keep these colours as its own, unless its contributions were copied with
-  // theirs.
+  // Lets the copy in the clipboard keep the colours that were put on its results for the copy. They are
+  // removed if its contributions were copied, too, as these have the colours already.
   static HRESULT KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy);
+  // Gives the exposed attributes of a pasted feature their parameters again, and lets the 3D view show it.
   static HRESULT RestoreParamAndSendNotif(ZORBaseUnknown* feature);
 
-  // --- Paste data: where an element came from and goes, and the source of an import. They live with the
-  // element from copy to paste. Paths are kept as clones, and handed out with a reference ---
+  // --- Paste data: where an element came from and goes, and for an import also its source (`root`). The
+  // element keeps these data from copy to paste. Paths are stored as copies, and released by the caller who
+  // gets them ---
 
   static HRESULT SetDataForPaste(ZORBaseUnknown* feature, ZORPathElement* source, ZORPathElement* target,
                                  ZORBaseUnknown* root, ZORUnicodeString* rootName);
-  // Gives a copy in the clipboard the data of its source.
+  // Gives a copy in the clipboard the paths in the data of its source. Without a source path there, the copy
+  // gets the path that leads to the source.
   static HRESULT SetDataForPaste(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
   // `source` is needed, the others may be null. `root` and `rootName` are only filled when both are asked
   // for. The caller deletes the name.
   static HRESULT GetDataForPaste(ZORBaseUnknown* feature, ZORPathElement** source, ZORPathElement** target,
                                  ZORBaseUnknown** root, ZORUnicodeString** rootName);
-  // Removes the data. A copy in the clipboard keeps them for the next paste, unless `force` is set.
+  // Removes the paste data of the feature. A copy in the clipboard keeps them for the next paste, unless
+  // `force` is set.
   static HRESULT RazDataForPaste(ZORBaseUnknown* feature, ZORBoolean force);
-  // Hands the data of a copy in the clipboard to its pasted copy. For a set or body the specifications in it
-  // do the same.
+  // Gives the pasted copy the paste data of the copy in the clipboard, which keeps them. When a set or body
+  // is pasted, its specifications that were pasted already get their data, too.
   static HRESULT SwapDataForPaste(ZORBaseUnknown* clipboardCopy, ZORBaseUnknown_Associations& associations);
   static HRESULT SetSourcePath(ZORBaseUnknown* feature, ZORPathElement* path);
   static HRESULT SetTargetPath(ZORBaseUnknown* feature, ZORPathElement* path);
@@ -109,19 +119,20 @@ class TrevalonCCPServices {
   // Cuts off the part of the path below the copied object. Nothing is left of a path that doesn't lead
   // through this object.
   static HRESULT SimplifySourcePath(ZORBaseUnknown* feature, ZORPathElement* path, ZORBaseUnknown* copied);
-  // Hands out copies of both whole paths, as there is no smaller context. `contextName` isn't filled.
+  // Hands out copies of both paths in their full length. `contextName` isn't filled.
   static HRESULT GiveLocalContextPath(ZORPathElement* source, ZORPathElement* target,
                                       ZORIContainer* container, ZORPathElement** localContext,
                                       ZORPathElement** localTarget, ZORUnicodeString& contextName);
 
   // --- The association table ---
 
-  // Both fail for a feature that isn't in the table.
+  // The next two functions fail for a feature that isn't in the table.
   static HRESULT GetSourceFeature(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                                   ZORISpecObject** source);
   static HRESULT GetTargetFeature(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations,
                                   ZORISpecObject** copy);
-  // Appends the copies that answer the interface. `sources` gets the source of each in parallel.
+  // Appends the copies in the table that have the interface `iid`. `sources` gets the source of each in
+  // parallel.
   static HRESULT RetrieveCopiedObjectsInAssociationTable(ZORBaseUnknown* object,
                                                          const ZORBaseUnknown_Associations& associations,
                                                          const GUID& iid,
@@ -132,8 +143,8 @@ class TrevalonCCPServices {
                                                 const ZORBaseUnknown_Associations& associations,
                                                 const ZORListValZORBaseUnknown_var& copies,
                                                 ZORListValZORBaseUnknown_var& sources);
-  // `copies` gets the copy of each source. Copies that stand among the sources are first replaced by their
-  // own sources.
+  // Replaces the content of `copies` by the copy of each source; null where there is none. Copies
+  // that stand among the sources are first replaced by their own sources.
   static HRESULT RetrieveTargetFromAssociations(ZORBaseUnknown* object,
                                                 const ZORBaseUnknown_Associations& associations,
                                                 ZORListValZORBaseUnknown_var& sources,
@@ -141,7 +152,7 @@ class TrevalonCCPServices {
   static HRESULT GetContainers(ZORBaseUnknown* feature, ZORBaseUnknown_Associations& associations,
                                ZORIContainer** source, ZORIContainer** target);
 
-  // --- For the host: what it takes back when the paste fails, and tidies up at its end ---
+  // --- What the host takes back when a copy or paste fails, or tidies up when it ends ---
 
   static HRESULT AddThisForClean(ZORBaseUnknown* feature);
   static HRESULT AddThisInCaseOfAccident(ZORBaseUnknown* feature);
@@ -149,7 +160,7 @@ class TrevalonCCPServices {
 
   // --- Steps of a paste as specification, in the order in which they are taken ---
 
-  // When the user has named the source, gives the copy a name made from that.
+  // When a name was set on the source, gives the copy a name made from it.
   static HRESULT UpdateAlias(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                              const ZORFormat* format);
   // Lets a pasted import find its source again. The caller gives `data`, and deletes them.
@@ -163,19 +174,21 @@ class TrevalonCCPServices {
                                    ZORListValZORBaseUnknown_var* targets, ZORBaseUnknown* sourcePath,
                                    ZORBaseUnknown* targetPath, ZORBoolean& isUdf, ZORFmIsUdfData*& data,
                                    ZORError** error);
-  // Finds or makes the functional body for a pasted specification, which then contributes to it.
+  // Finds or makes a functional body for a pasted specification that lies in none, and adds it there.
   static HRESULT ManageFuncSpec(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                                 ZORListValZORBaseUnknown_var* targets, ZORBoolean& withFavorites);
-  // Puts the sketch or other element under the copy that it was pasted with.
+  // Lets the sketch or selection that lies in the copy adapt itself to its place there. A sketch outside the
+  // copy may be moved into it, if only the copy uses this sketch and `behavior` asks for it.
   static HRESULT FinalCCPManagement(ZORBaseUnknown* copy, const ZORListValZORBaseUnknown_var& first,
                                     const ZORListValZORBaseUnknown_var& second,
                                     const ZORListValZORBaseUnknown_var& third, const unsigned int& behavior);
   static HRESULT FinalCCPManagement(ZORBaseUnknown* copy, ZORBaseUnknown* sketch,
                                     const unsigned int& behavior);
-  // Lets the automatic names of the copy, and of what was copied in it, follow their new fathers.
+  // Stores the auto-name fathers of the copy, and of the visible geometry that was copied in it. An auto-name
+  // father is a feature after which another one could be named.
   static HRESULT ManageAggregatedElem(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations);
 
-  // --- Where a paste goes. The path is the caller's afterwards ---
+  // --- Where a paste goes. The caller releases `targetPath` ---
 
   static HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* copy,
                                                 const ZORBaseUnknown_Associations& associations,
@@ -188,10 +201,10 @@ class TrevalonCCPServices {
                                                    ZORListValZORBaseUnknown_var* targets,
                                                    const ZORFmCreationMode& mode, ZORISpecObject** father,
                                                    ZORPathElement** targetPath, ZORBoolean& created);
-  // Whether some of the copies must find a place in a body, as what they lay in wasn't copied along.
+  // Whether some of the copies still need a place in a body, because what held their sources wasn't copied.
   static bool HasLooseCopies(const ZORBaseUnknown_Associations& associations);
-  // Finds the functional set or body that receives the pasted `copy`. When none is valid, a body is made, if
-  // `mode` allows that. `status`: bits of ZORFmFuncBodyStatus.
+  // Finds the functional set or body that receives the pasted `copy`. `mode` tells whether a body may be made
+  // when none is valid. `status`: bits of ZORFmFuncBodyStatus.
   static HRESULT CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* copy,
                                                    ZORBaseUnknown_Associations& associations,
                                                    ZORBaseUnknown* destination,
@@ -203,22 +216,22 @@ class TrevalonCCPServices {
 
   // --- Pasted as results ---
 
-  // The copied feature becomes the source of a new import, which `result` gets. `import` gets the functional
-  // body that was made for it, if any.
+  // Makes an import of the element that the path `source` leads to. `result` gets the import,
+  // `import` the functional body that was made for it, if any.
   static HRESULT CreateFunctionalImport(ZORBaseUnknown* copied, ZORPathElement* source,
                                         ZORPathElement* target, ZORIContainer* container, ZORBoolean withLink,
                                         ZORISpecObject** import, ZORISpecObject** result);
-  // Makes an empty element of the same type, in the same colours. S_OK also when the type makes none.
+  // Makes an empty element of the same type as `source`. S_OK also when none could be made.
   static HRESULT InstanciateFuncElem(ZORBaseUnknown* source, ZORIContainer* container,
                                      ZORISpecObject** element);
-  // The first marks the children that the feature has before the paste; the second has the marked ones
-  // removed at its end.
+  // The next two functions have children of the feature deleted when the copy or paste is over. The first
+  // marks all children for that, the second takes only those that are marked already.
   static HRESULT MarkForSuppressChilds(ZORBaseUnknown* feature);
   static HRESULT SuppressChilds(ZORBaseUnknown* feature);
 
   // --- Favourites: the sketches and selections that a specification is built on. They are copied with it,
-  // stay where they are, or are replaced by what the designer selects; the options, bits of FM_CCP, tell. The
-  // four lists belong together: sources, selections, copies, and the selected cell with its point ---
+  // stay where they are, or are replaced by what the designer selects; the options, bits of FM_CCP, decide.
+  // The four lists belong together: sources, selections, copies, and the selected cell with its point ---
 
   static HRESULT WithFavoriteSpecificationsToManage(ZORBaseUnknown* copy,
                                                     const ZORBaseUnknown_Associations& associations,
@@ -265,7 +278,7 @@ class TrevalonCCPServices {
                                         ZORListValZORBaseUnknown_var& elements,
                                         ZORRawCollint* valid = nullptr);
 
-  // --- The boundary: what must be copied or deleted along. They answer how many objects came or went ---
+  // --- The boundary: what must be copied or deleted along. An `int` answer tells how many were added ---
 
   static int AddThisInBoundary(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var& boundary);
   // Answers -1 when the object was in the boundary, and 0 when it wasn't.
@@ -273,36 +286,39 @@ class TrevalonCCPServices {
   static void RemoveDuplicateInBoundary(ZORListValZORBaseUnknown_var& boundary, int& removed);
   static int AddContributionInBoundary(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& boundary);
   static int AppendFunctionalResults(ZORBaseUnknown* body, ZORListValZORBaseUnknown_var& boundary);
-  // Appends the sub results of all that the element holds.
+  // Appends the sub results of the element and of all that it holds. A solid body that is to be deleted with
+  // its sub result comes along.
   static int AppendFunctionalSubResults(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& boundary);
   static int AppendFunctionalSubResultToolAggregatorIfNecessary(ZORBaseUnknown* subResult,
                                                                 ZORListValZORBaseUnknown_var& boundary);
-  // Takes global specifications that are still needed out of the sets that are to be deleted.
+  // Moves global specifications that mustn't be deleted out of the sets that are to be deleted.
   static HRESULT ManageGlobalFuncSpecsBeforeBoundaryRemove(ZORListValZORBaseUnknown_var& boundary);
 
-  // Whether the element may be copied. What may be deleted follows the same rule, except for global
-  // specifications. With a format other than FMCCP_Format_AsSpec the answer is always yes, here and below.
-  // `pointing` gets the features that need the element.
+  // Whether the element may be copied. Unless it is a global specification, the same answer tells whether
+  // it may be deleted. With a format other than FMCCP_Format_AsSpec the answer is always yes. When it is
+  // no because other specifications need the element, `pointing` gets these specifications.
   static HRESULT CanBeCopiedOrDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                                       FMCCP_Format format, ZORBoolean& allowed,
                                       ZORListValZORBaseUnknown_var* pointing = nullptr);
-  // Whether the element may be deleted. A global specification may not, as long as a feature needs it that
-  // isn't selected.
+  // Whether the element may be deleted; always yes with a format other than FMCCP_Format_AsSpec. A global
+  // specification may only go with its whole functional body, or with all specifications that need it.
   static HRESULT CanBeDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                               FMCCP_Format format, ZORBoolean& allowed);
-  // Whether the designer sees the element, or has selected what is shown in its place. Without `selection` a
-  // hidden element counts, too, except for one inside an instance of a template that isn't in the clipboard.
+  // Whether the element is visible (TrevalonBasicServices::IsVisibleFeature), or what is shown in its place
+  // is selected. Without `selection` all hidden elements count, too, except for some in functional templates
+  // and in their instances.
   static HRESULT IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* element, ZORBoolean& answer,
                                                     const ZORListValZORBaseUnknown_var* selection = nullptr);
   static HRESULT ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* subResult,
                                                    const ZORListValZORBaseUnknown_var& selection,
                                                    ZORBoolean& valid);
-  // Asked before anything goes: S_FALSE when one of the selected elements, or of the results that lie in
-  // them, has to stay, with the reason for the designer.
+  // Whether all selected elements, and the results that lie in them, can be deleted. S_FALSE when one of them
+  // has to stay; then `reason` tells the designer why.
   static HRESULT ValidSelectionForDelete(const ZORListValZORBaseUnknown_var& selection,
                                          ZORUnicodeString& reason);
-  // The same for what is to be cut. Adds the sub results of the selected elements to the selection, if they
-  // can be copied: they are cut and pasted with them.
+  // Whether all selected elements can be cut, which means copied and deleted: S_FALSE with a reason if not.
+  // Adds to the selection those sub results of the selected elements that can be copied, as they are cut and
+  // pasted along.
   static HRESULT CompleteSelectionForCut(ZORListValZORBaseUnknown_var& selection, ZORUnicodeString& reason);
 
   // --- Where an instance of a template or user-defined feature goes ---
@@ -319,13 +335,14 @@ class TrevalonCCPServices {
                                                                  ZORMbiPositionForInsertion& position);
   static HRESULT IsTessaplexOrUDFInstanceCreation(ZORBaseUnknown* created, ZORBaseUnknown* context,
                                                   ZORBoolean& answer);
-  // Always E_NOTIMPL.
+  // Isn't supported: answers E_NOTIMPL.
   static HRESULT IsDestinationValidForTessaplex(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
                                                 ZORMbiPositionForInsertion position, int& valid,
                                                 ZORUnicodeString& message);
   static HRESULT IsATessaplexUdfTemplate(ZORBaseUnknown* feature, ZORBoolean& answer);
-  // Whether a template points at the element. `templates` gets those that do, in a new list, or null when
-  // there are none. Those in the clipboard, or in the template of a user-defined feature, don't count.
+  // Whether a template of the type UdfTemplate points at the element. Functional templates, which are of
+  // another type, don't count, nor do templates in the clipboard. `templates` gets those that count, in a new
+  // list, or null when there are none.
   static HRESULT IsAFuncElemPointedByTessaplexUdfTemplate(ZORBaseUnknown* element, ZORBoolean& answer,
                                                           ZORListValZORBaseUnknown_var** templates = nullptr);
   static HRESULT SetPositionForInsertion(ZORBaseUnknown* container, ZORBaseUnknown* feature,

@@ -1,9 +1,8 @@
-// Elements of combining shapes (CFE). There is one element for each operand, and it holds the contributions
-// to this operand. Elements lie in the combining shape or, as internal ones, in the functional specification
-// that owns them.
+// Elements of combining shapes (CFE). Each element holds the contributions to one operand. Elements lie in
+// the combining shape or, as internal ones, in the functional specification that owns them.
 //
-// An element combines what it holds by boolean operations, whose operands are elements again: together they
-// make the tree of elements.
+// Combining shapes and their elements may hold boolean operations, which combine other elements: together
+// they make the tree of elements.
 #pragma once
 
 #include "ZORFmCFEType.h"
@@ -18,11 +17,12 @@ class TrevalonCFEServices {
  public:
   // --- Elements and their operands ---
 
-  // Whether the object is an element. With `checkMembership` it must be one of `cfs` or, when that is null,
-  // of its own combining shape; the answer is E_FAIL then for what is no element at all.
+  // Whether the object is an element. With `checkMembership`, the element must also belong to the combining
+  // shape `cfs` (null: its own), and an object that is no element gives E_FAIL.
   static HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs = nullptr,
                         ZORBoolean checkMembership = FALSE);
-  // Whether all objects are elements, as above; S_FALSE for an empty list.
+  // Whether all objects in the list are elements. With `checkMembership`, they must also belong to the
+  // combining shape `cfs` (null: each to its own). S_FALSE for an empty list.
   static HRESULT AreCFEs(const ZORListValZORBaseUnknown_var* elements, ZORBoolean& answer,
                          ZORICFS* cfs = nullptr, ZORBoolean checkMembership = FALSE);
   static HRESULT AreCFEs(const ZORListValZORISpecObject_var* elements, ZORBoolean& answer,
@@ -33,17 +33,18 @@ class TrevalonCFEServices {
   // `operands` gets their operands in parallel.
   static HRESULT GetListOfCFE(ZORBaseUnknown* owner, ZORListValZORBaseUnknown_var*& cfes,
                               ZORListValZORUnicodeString* operands = nullptr);
-  // S_FALSE and null when the owner has none for the operand.
+  // Finds the element that the owner has for the operand. S_FALSE and null when there is none.
   static HRESULT GetCFEByName(ZORBaseUnknown* owner, const ZORUnicodeString& operand, ZORISpecObject** cfe);
-  // Finds the element that `element` itself has for the operand, as GetCFEByName does. When it has none, its
-  // combining shape makes one.
+  // Finds the element that a combining shape or specification has for the operand. When a specification has
+  // none, gives the one of its combining shape. An element that is missing in the combining shape is made.
+  // S_FALSE and null when it can't be made.
   static HRESULT CreateOrRetrieveCFE(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                      ZORISpecObject** cfe);
   // Appends the operand of each element; E_FAIL when an entry has none.
   static HRESULT GetListOfCFEOperandName(const ZORListValZORBaseUnknown_var* cfes,
                                          ZORListValZORUnicodeString& operands);
-  // Appends for each operand the candidate that has it. E_FAIL when an operand has no candidate; the
-  // candidates of the other operands are appended all the same.
+  // Appends for each operand the candidate that has it. E_FAIL when an operand has no candidate, or when
+  // there are no operands. The candidates of the other operands are appended all the same.
   static HRESULT GetListOfCFEFromOperandName(const ZORListValZORUnicodeString& operands,
                                              ZORListValZORISpecObject_var& cfes,
                                              const ZORListValZORBaseUnknown_var* candidates);
@@ -65,8 +66,10 @@ class TrevalonCFEServices {
 
   // --- Internal elements: those that a functional specification owns ---
 
+  // Marks the specification as one that has internal elements, or as one that has none.
   static HRESULT SetWithInternalCFE(ZORBaseUnknown* specification, ZORBoolean with);
   static HRESULT WithInternalCFE(ZORBaseUnknown* specification, ZORBoolean& with);
+  // Whether the specification is marked as an import that copies the dress-ups of its source.
   static HRESULT WithDressupCFE(ZORBaseUnknown* specification, ZORBoolean& with);
   // Sets whether changes of its internal elements make the specification not up to date.
   static HRESULT SwapQualityListOfCFEAttribute(ZORBaseUnknown* specification, ZORBoolean toInput);
@@ -96,24 +99,27 @@ class TrevalonCFEServices {
 
   // --- The tree of elements. Lists are appended to ---
 
-  // Appends the operands of the boolean operations that lie right under a combining shape or an element; for
-  // a contribution, under the element that it lies in.
+  // Appends the second operand of each boolean operation that lies right under a combining shape or an
+  // element; for a contribution, under the element that it lies in.
   static HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes);
   // Appends the element itself and all operands below it.
   static HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes);
-  // The elements from the given one up to the combining shape. Where the way branches, each further branch
-  // repeats what came before. Leave `operations` null: no operation is ever entered there, but with this list
-  // the search fails for an element that no boolean operation uses.
+  // Appends the elements on the way from a solid one up to the combining shape, which comes last. Where an
+  // element goes into several others, each further way up begins with a copy of the list as it was at this
+  // element. E_FAIL when no boolean operation uses an element on the way. Leave `operations` null: it gets no
+  // boolean operations.
   static HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes,
                                 ZORListValZORBaseUnknown_var* operations = nullptr);
-  // All elements above the given one, with their operands. S_FALSE when there are none. `levels` may be null:
-  // it gets 1 for those on the first way up to the combining shape, and one more for each further way.
+  // All elements above a solid one, with their operands. S_FALSE when there are none. `levels` may be null.
+  // Otherwise it gets a number for each listed element: 1 on the first way up to the combining shape, 2 for
+  // what the second way adds, and so on. An element may then be listed several times.
   static HRESULT GetListOfAllFathersCFE(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& fathers,
                                         ZORListValZORUnicodeString& operands, ZORRawCollint* levels);
 
  private:
   static HRESULT SetCFEOperandName(ZORBaseUnknown* cfe, const ZORUnicodeString& operand);
-  // Last steps of a new element, which is removed when they fail.
+  // Stores the operand of a new element, and hides the parameters of this element. If that fails, the element
+  // is removed.
   static HRESULT NameAndHide(const ZORISpecObject_var& cfe, const ZORUnicodeString& operand,
                              ZORISpecObject** result);
   // Traces the contributions of the element and their bodies.

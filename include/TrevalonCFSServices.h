@@ -25,8 +25,8 @@ class TrevalonCFSServices {
   // Makes the object in which the application tells about a type; fails when there is none.
   static HRESULT CreateCFSInfosObject(const ZORUnicodeString& type, ZORICFSInfos** infos);
   static ZORUnicodeString GetDefaultCFSType();
-  // Newest version of a type, and the catalog that it is in. Version 0 for a type that no application
-  // describes.
+  // Tells the newest version of a type, and its catalog. For a type that no application describes, the
+  // version is usually 0.
   static HRESULT GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog, int& version);
   static HRESULT GetBestSoFarCFSVersion(ZORBaseUnknown* element, int& version);
   // The version and key of the element itself; S_FALSE when it has none.
@@ -38,14 +38,14 @@ class TrevalonCFSServices {
   // The type of combining shape that the element needs. When it needs no particular type, the type of its
   // combining shape.
   static HRESULT GetCFSType(ZORBaseUnknown* element, ZORUnicodeString& type);
-  // The client application that a type comes from; S_FALSE and empty for those of the system.
+  // The client id of the application that owns the type; S_FALSE and empty when it has none.
   static HRESULT GetExternalClientId(const ZORUnicodeString& type, ZORUnicodeString& clientId);
   static HRESULT GetExternalClientId(ZORBaseUnknown* element, ZORUnicodeString& clientId);
 
   // --- The combining shape of an element ---
 
   // Appends the combining shapes of the element that answer the interface; a null list is made with the first
-  // one. The caller releases each entry and deletes the list. E_FAIL when there are none.
+  // one. The caller releases each entry and deletes the list. E_FAIL when the element has no combining shape.
   static HRESULT GetCFS(ZORBaseUnknown* element, ZORListPtrZORBaseUnknown** list, const IID& iid);
   // The element's combining shape. When several fit `type`, the first one is handed out with E_FAIL. When
   // there are several and `type` is empty, none is handed out.
@@ -53,7 +53,8 @@ class TrevalonCFSServices {
   // The combining shape of a specification, and that of a second element or, without one, of the body.
   static HRESULT GetCFSs(ZORISpecObject* specification, ZORIFunctionalBody* body, ZORBaseUnknown* second,
                          ZORICFS** cfs, ZORICFS** secondCFS);
-  // Bits of ZORFmCFSBehavior.
+  // Which links the element's combining shape allows from its contributions to their results, as bits of
+  // ZORFmCFSBehavior.
   static HRESULT GetCFSBehavior(ZORBaseUnknown* element, unsigned int& behavior);
   static HRESULT GetCFSResult(ZORBaseUnknown* element, ZORI3DGeometricalElement** result,
                               const ZORUnicodeString& type);
@@ -62,24 +63,26 @@ class TrevalonCFSServices {
                              unsigned int searchMode);
   // `connected` is TRUE for every element.
   static HRESULT ConnectedToCFS(ZORBaseUnknown* element, ZORBoolean& connected);
-  // Whether the element lies in the combining shape `cfs`. When `cfs` is another element, its combining
-  // shapes count; when it is null, any does.
+  // Whether the element lies in the combining shape `cfs` (null: in any). When `cfs` is a body: whether the
+  // element is one of its combining shapes, or lies in one.
   static HRESULT IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs);
   static HRESULT IsACFSOrIsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs);
-  // Whether the element lies in any combining shape, or contributes to `cfs` (null: that of the reference).
-  // TRUE also for the reference itself.
+  // Whether the element is the reference, lies in any combining shape, or is a specification or result to
+  // connect whose combining shape is `cfs` (null: that of the reference).
   static HRESULT IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseUnknown* element, ZORICFS* cfs,
                                  ZORBoolean& answer);
 
   // --- The combining shape that an element needs ---
 
-  // The type that the element needs, and the versions that it accepts. S_FALSE when it needs no particular
-  // one. If `check` asks for that, it fails when the specifications disagree, or when the combining shape
-  // that the element has doesn't fit.
+  // The type that the element needs, and the versions that it accepts. Unless `check` is
+  // ZORFmCFSCheck_DefaultInfos, both must fit the combining shape that the element has, and `type` gets the
+  // type of this shape. With ZORFmCFSCheck_WithAllSpecs, the specifications of a set must also agree.
+  // S_FALSE: the element tells no particular type.
   static HRESULT GetDefaultCFSInfos(ZORBaseUnknown* element, ZORUnicodeString& catalog,
                                     ZORUnicodeString& type, int& minVersion, int& maxVersion,
                                     ZORFmCFSCheck check);
-  // The same for a functional set or body, from its specifications. Those that don't fit are appended.
+  // The type and versions that a functional set or body needs, as its specifications tell. With
+  // ZORFmCFSCheck_WithAllSpecs, the specifications of a set that don't fit are appended to `failing`.
   static HRESULT GetDefaultCFSInfosMultiFuncSpecs(ZORBaseUnknown* element, ZORFmCFSCheck check,
                                                   ZORUnicodeString& catalog, ZORUnicodeString& type,
                                                   int& minVersion, int& maxVersion,
@@ -87,7 +90,8 @@ class TrevalonCFSServices {
 
   // --- Whether two combining shapes fit. Check the returned code, too: a misfit may be a failure ---
 
-  // When `catalog2` is empty, it gets the catalog of `type2`, unless `catalog1` is empty, too.
+  // Whether the two types fit. When only `catalog2` is empty, it gets the catalog that the application tells
+  // for `type2`.
   static HRESULT IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
                                      ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
                                      ZORBoolean& compatible);
@@ -99,37 +103,37 @@ class TrevalonCFSServices {
   static HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                         ZORBoolean& compatible, unsigned int status,
                                         ZORFMActionContext context);
-  // The same for the element and each one in the list; it ends with the first that doesn't fit.
+  // Whether the element may go where each one in the list is. The check ends with the first that doesn't fit.
   static HRESULT CompareCFS(const ZORISpecObject_var& element, ZORListValZORBaseUnknown_var*& elements,
                             ZORBoolean& compatible);
 
   // --- New ones ---
 
-  // Makes the combining shape of the body, and links it: one like that of the reference or, without
-  // reference, one of `type`.
+  // Makes the combining shape of a body that has none yet, of the type that the reference has or needs.
+  // Without reference, `type` tells the type.
   static HRESULT InitializeCFS(ZORIFunctionalBody* body, ZORBaseUnknown* reference, ZORUnicodeString* catalog,
                                ZORUnicodeString* type, ZORUnicodeString* clientId);
   // Whether the element may lie right under a combining shape.
   static HRESULT IsAValidElemToAggregateInCFS(ZORBaseUnknown* element, ZORBaseUnknown* cfs,
                                               ZORBoolean& valid);
 
-  // --- What combining shapes hold. When the element is no combining shape itself, all of its combining
-  // shapes are asked. `type` isn't read ---
+  // --- What combining shapes hold. For an element that is no combining shape itself, the answer is yes when
+  // it is yes for one of its combining shapes. `type` isn't read ---
 
   static HRESULT HasCFEInCFS(ZORBaseUnknown* element, const ZORUnicodeString& operand, ZORBoolean& has,
                              const ZORUnicodeString& type);
-  // Whether the combining shape has an element for each operand (null: any element at all). If not, `missing`
-  // gets the operands that lack one, except for optional ones; the answer is S_FALSE when `element` is a
-  // combining shape itself.
+  // Whether the combining shape has an element for each operand. If not, `missing` gets the operands that
+  // lack one, except for optional ones, and the answer is S_FALSE for an `element` that is a combining shape
+  // itself. Without operands: whether the combining shape has any element.
   static HRESULT HasCFEsInCFS(ZORBaseUnknown* element, const ZORListValZORUnicodeString* operands,
                               ZORBoolean& has, const ZORUnicodeString& type,
                               ZORListValZORUnicodeString* missing);
   static HRESULT IsEmptyCFS(ZORBaseUnknown* element, ZORBoolean& empty, const ZORUnicodeString& type);
-  // Whether any specification of the body contributes.
+  // Whether any specification of the body contributes. The element must have exactly one combining shape.
   static HRESULT ExistContributionsInCFS(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                                          ZORBoolean& exist);
-  // Appends all that lies in the combining shape, at any depth, to the list of its kind. Each list may be
-  // null, but not all.
+  // Appends the boolean operations, elements and contributions in the combining shape, at any depth. Each
+  // list may be null, but not all.
   static HRESULT GetListOfFunctionalElementInCFS(ZORBaseUnknown* cfs,
                                                  ZORListValZORISpecObject_var* booleanOperations,
                                                  ZORListValZORISpecObject_var* cfes,
@@ -137,7 +141,7 @@ class TrevalonCFSServices {
   static HRESULT RemoveAllCFEsInCFS(ZORBaseUnknown* element);
   static HRESULT HideCFSParameters(ZORBaseUnknown* element);
 
-  // --- Operand names, appended ---
+  // --- Operand names: begin with empty lists ---
 
   // The operands that the combining shape itself tells.
   static HRESULT GetCFSListOperands(ZORBaseUnknown* element, ZORListValZORUnicodeString& operands);
@@ -146,13 +150,15 @@ class TrevalonCFSServices {
                                     const ZORUnicodeString& informationKey,
                                     ZORICFSInfos::FM_CFSOperandsContext context,
                                     ZORListValZORUnicodeString& operands);
+  // The operands that the application tells for the element's combining shape. Operands that its own version
+  // lacks, but the newest version of its type has, are added if the combining shape has elements for them.
   static HRESULT GetCFSOperandsName(ZORBaseUnknown* element, ZORICFSInfos::FM_CFSOperandsContext context,
                                     ZORListValZORUnicodeString& operands);
-  // The operands of newer versions for which this combining shape has elements already: it took
-  // specifications that need them.
+  // A combining shape may have elements for operands that its own version lacks, but the newest version of
+  // its type has. Appends these operands.
   static HRESULT ListOperandsOfNewerElements(ZORBaseUnknown* cfs, ZORICFSInfos::FM_CFSOperandsContext context,
                                              ZORListValZORUnicodeString& operands);
-  // The operands that an import lists, and those whose geometry it takes.
+  // The operands that an import can have, and those whose geometry it takes.
   static HRESULT GetCFSOperandsNameForImport(const ZORUnicodeString& type, int version,
                                              const ZORUnicodeString& informationKey,
                                              ZORListValZORUnicodeString& operands,
@@ -161,22 +167,22 @@ class TrevalonCFSServices {
                                              ZORListValZORUnicodeString& toImport, ZORUnicodeString& type,
                                              int& version, ZORUnicodeString& informationKey);
 
-  // --- What a type allows: asked of the element's combining shape, else of the type; both may be missing ---
+  // --- What a type allows. The element's combining shape tells it, else `type`. Both may be missing ---
 
-  // `mask`: bits of ZORFmBagRepType.
+  // How a 3D view may show a functional body of this type: `mask` gets bits of ZORFmBagRepType.
   static HRESULT BagRepTypeAuthorization(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                          unsigned int& mask);
   static HRESULT GetDesignModeAuthorization(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                             ZORFmDesignMode& mode);
   static HRESULT GetFuncBodyType(ZORBaseUnknown* element, const ZORUnicodeString& type,
                                  ZORFmFuncBodyType& bodyType);
-  // The mask that the element was marked with, else the one that its type allows.
+  // How a 3D view may show the element: the mask that it was marked with, else the one that its type allows.
   static HRESULT GetBagRepType(ZORBaseUnknown* element, unsigned int& mask);
   static HRESULT GetPropertyBagRepType(ZORBaseUnknown* element, unsigned int& mask);
   // Marks the element with the mask that the type of the source (null: its own) allows. S_FALSE when it is
   // marked already: then it keeps its mark.
   static HRESULT SetPropertyBagRepType(ZORBaseUnknown* element, ZORBaseUnknown* source);
-  // While locked, an element doesn't fill an empty combining shape.
+  // A specification that is locked leaves an empty combining shape empty.
   static HRESULT ForceLockInitEmptyCFSFlag(ZORBaseUnknown* element);
   static HRESULT GetInitEmptyCFSLockedFlag(ZORBaseUnknown* element, ZORBoolean& locked);
 

@@ -1,6 +1,6 @@
-// Finds startups, the prototypes that features are made from, in feature catalogs. A catalog whose file name
-// contains ".ZORfct" comes from a client application, which its client id names; one with ".feat" comes with
-// the system.
+// Finds startups, the prototypes that features are made from, in feature catalogs. The file name of a catalog
+// contains ".feat" or ".ZORfct". For ".ZORfct", the client id names the application that the catalog comes
+// from.
 #pragma once
 
 #include "ZORLists.h"

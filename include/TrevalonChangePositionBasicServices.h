@@ -1,7 +1,8 @@
-// Elementary moves of a feature in the tree, and what the rest of the library must hear of them. The moves of
-// functional elements end here; what appends or removes children by itself calls the notifications.
+// Elementary moves of a feature in the tree, and the notifications by which the rest of the library learns of
+// changes there.
 //
-// Positions count from 1, in the list attribute that a key names: the short forms take the ordered children.
+// A key names the list attribute that holds the element. Functions without a key use the list of the ordered
+// children. Positions count from 1.
 #pragma once
 
 #include "ZORIFmInit.h"
@@ -19,9 +20,8 @@ class TrevalonChangePositionBasicServices {
   // --- Moves. The element goes beside the reference. If the reference is no child of the new father, the
   // element becomes the first or last child, as `position` tells ---
 
-  // `body`: given when the element comes from another functional body. `prepareMode`: bits of
-  // TrevalonPrepareFuncBody. When a begun move fails, the element goes back, and error 0043 or a more exact
-  // one tells why.
+  // `body`: the functional body that the element leaves; null when it stays in its body. `prepareMode`: bits
+  // of TrevalonPrepareFuncBody. When a begun move fails, an ordered child goes back to its old place.
   [[nodiscard]] static HRESULT ChangePositionInOtherFather(
       ZORISpecAttrKey* oldKey, ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecAttrKey* newKey,
       ZORISpecObject* newFather, ZORISpecObject* reference, ZORMbiPositionForInsertion position,
@@ -30,23 +30,26 @@ class TrevalonChangePositionBasicServices {
       ZORISpecObject* oldFather, ZORISpecObject* element, ZORISpecObject* newFather,
       ZORISpecObject* reference, ZORMbiPositionForInsertion position, ZORListValZORBaseUnknown_var* selected,
       ZORIFunctionalBody* body, unsigned int prepareMode);
-  // When a begun move fails, the element goes back, and error 0044 tells why.
+  // When a begun move fails, an ordered child goes back to its old place.
   [[nodiscard]] static HRESULT ChangePositionInSameFather(ZORISpecAttrKey* key, ZORISpecObject* father,
                                                           ZORISpecObject* element, ZORISpecObject* reference,
                                                           ZORMbiPositionForInsertion position);
   [[nodiscard]] static HRESULT ChangePositionInSameFather(ZORISpecObject* father, ZORISpecObject* element,
                                                           ZORISpecObject* reference,
                                                           ZORMbiPositionForInsertion position);
-  // Only changes the father: the element becomes the last child of the new one, and nobody is told. S_FALSE
-  // when the element has already left the old father for the new one.
+  // Only changes the father: the element becomes the last child of the new one. S_FALSE when the element has
+  // already left the old father for the new one.
   static HRESULT BasicChangeFather(ZORBaseUnknown* element, ZORBaseUnknown* oldFather,
                                    ZORBaseUnknown* newFather);
-  // Moves a shape to another tool, and connects both tools again. The old tool is handed out when asked for.
+  // Moves a shape to another tool, which may pass it on to another feature. If the shape stays in the new
+  // tool, each of the two tools is connected to its last shape. `oldTool`, which may be null, gets the old
+  // tool.
   static HRESULT ChangeMechanicalFather(ZORBaseUnknown* element, ZORBaseUnknown* newFather,
                                         ZORIBasicTool** oldTool);
 
-  // --- Call these after an element came or was reordered, and before it goes: names, events, ghost status,
-  // specifications and the tree follow ---
+  // --- Adapt names, events, ghost marks, specifications and the tree. Call `Append...` after an element
+  // came, `Modify...` after it was reordered, `Remove...` after it was removed or before it moves to another
+  // father ---
 
   static HRESULT AppendSpecCompleted(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                      ZORISpecObject* autoNameFather, ZORISpecObject* connector,
@@ -61,13 +64,13 @@ class TrevalonChangePositionBasicServices {
 
   // --- Helpers ---
 
-  // Place of the element, or of what holds it, under that ancestor.
+  // Tells which child of the ancestor the element is, or lies in: `position` is the place of this child.
   static HRESULT GetPosition(ZORBaseUnknown* element, ZORBaseUnknown* ancestor, int& position);
-  // The feature whose events the children of this one follow.
+  // Finds the feature whose events the children of `feature` follow.
   static HRESULT GetConnectorFatherEvt(ZORBaseUnknown* feature, ZORISpecObject** connector);
-  // Key of the ordered children, without a reference for the caller; null when there is none.
+  // Key of the ordered children; null when there is none. The caller doesn't release it.
   static ZORISpecAttrKey* GetAggregationKey(ZORBaseUnknown* feature);
-  // Keys of what a shape starts from, and of what it makes.
+  // These give the keys of two attributes of a shape feature: the input that it starts from, and its result.
   static HRESULT GetResultInAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
   static HRESULT GetResultOutAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
   // Connects the tool to the result of its last shape, after an element came or went. E_FAIL when the element

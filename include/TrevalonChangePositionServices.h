@@ -1,9 +1,8 @@
-// Moves of functional elements, one or a selection, in their functional body or to another one. Commands,
-// drag and drop and pasting come here. A move that isn't allowed leaves everything as it is, and a numbered
-// error that says why.
+// Moves of functional elements, one or a selection, in their functional body or to another one. A move that
+// isn't allowed changes nothing. ChangePosition then leaves an error.
 //
-// The record (ZORFMChangePositionInfos) brings options and gathers what was found. `fullCheck`: the element
-// may leave its functional body.
+// The record (ZORFMChangePositionInfos) brings options and gathers what was found. `fullCheck`: the target
+// may lie in another functional body.
 #pragma once
 
 #include <vector>
@@ -22,22 +21,21 @@ class ZORISpecObject;
 
 class TrevalonChangePositionServices {
  public:
-  // Which father an element has in its functional body, or would get.
+  // What RetrieveValidFather finds: the father that an element has in its functional body, or the father that
+  // a moved feature would get when this element is the target.
   enum FM_ValidFather { FM_ValidFather_Current = 0, FM_ValidFather_OfTarget = 1 };
 
   // --- What is allowed ---
 
-  // A refused element stands in the record afterwards, with what stops it.
+  // Tells whether the element may move to the target. If not, `infos` lists it, mostly with what stops it.
   static HRESULT ChangePositionAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                           const ZORBoolean& fullCheck, ZORBoolean& authorized,
                                           ZORFMChangePositionInfos& infos);
-  // Whether the target may hold the element: its kind accepts it and their combining shapes fit, or an
-  // application allows it. Fails with an error for most combining shapes that don't fit, for templates, for
-  // what would leave an instance of a template or come into one, and for imports that would follow
-  // themselves. A target that is no functional element accepts all others.
+  // Whether the target may hold the element. A failure means no, too, mostly with an error that says why. A
+  // target that isn't functional may hold elements of any kind.
   static HRESULT IsAuthorizedFuncElemForAggreg(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                ZORBoolean& authorized);
-  // Surfaces may stand in any order: always valid, with S_FALSE.
+  // Surfaces may stand in any order: so `valid` is always TRUE, and the answer S_FALSE.
   static HRESULT CheckSurfacicLinearity(ZORBaseUnknown* element, ZORBaseUnknown* target, ZORBoolean& valid);
 
   // --- Moves to a place beside or in the target. `sameBodyOnly` refuses to leave the functional body ---
@@ -50,41 +48,44 @@ class TrevalonChangePositionServices {
                                 ZORISpecObject** newBody, ZORICFS** newCFS,
                                 ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos);
   // Moves global specifications first, then the others in the order of the selection; `elements` is sorted
-  // like that. `newBody` gets the body of the last one. What can't move stays: error 0041 with S_FALSE tells
-  // what moved and what didn't. When nothing could move, it fails.
+  // like that. `newBody` gets the body that the last one came to (null with `sameBodyOnly`). What can't move
+  // stays: error 0041 with S_FALSE tells what moved and what didn't. A failure means that nothing has moved.
   static HRESULT ChangePosition(ZORListValZORBaseUnknown_var& elements, ZORISpecObject* target,
                                 const ZORBoolean& sameBodyOnly, ZORListValZORISpecObject_var& oldBodies,
                                 ZORISpecObject** newBody, ZORMbiPositionForInsertion position,
                                 ZORFMChangePositionInfos& infos);
-  // Whether the move that gave `result` may have stopped half way. With `severe`, an earlier move did: then
-  // the answer is yes, and `kept` stays. Otherwise `kept` gets the error of this move, if it failed, in place
-  // of an earlier error. The caller gives it back to ZORMbiErrorServices::ReleaseError.
+  // Whether one of several moves may have stopped half way. `severe` is the answer for the earlier moves,
+  // `result` comes from the last one. If `severe` is TRUE, `kept` stays as it is. Otherwise, if the last move
+  // failed, its error takes the place of the one in `kept`. The caller gives `kept` back to
+  // ZORMbiErrorServices::ReleaseError.
   static ZORBoolean SeverErrorInChangePosition(long result, const ZORBoolean& severe, ZORError*& kept);
 
   // --- Elements that a functional specification takes or gives away ---
 
   static HRESULT ChangePositionInFuncSpec(ZORBaseUnknown* target, ZORISpecObject* element,
                                           ZORISpecObject* reference, ZORMbiPositionForInsertion position);
-  // Puts a feature that the host made for a selection under the specification of the element that uses it.
+  // Puts a feature that a command has made along the way, such as a plane, under the specification of the
+  // element that uses the feature. S_FALSE for any other feature, and for one in another functional body.
   static HRESULT AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element, ZORISpecObject* feature,
                                                            ZORBoolean& aggregated);
-  // Puts a sketch that only the element uses under the element's specification, if the sketch lies in the
-  // tool where this specification or its result does. With a context the sketch stays where it is, but
-  // `placed` is TRUE all the same.
+  // Puts a sketch that only the element uses under the element's specification. The sketch must lie in the
+  // set around this specification, or in the tool that holds the result of its functional body. With a
+  // context the sketch stays where it is, and `placed` only tells whether it would be moved.
   static HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element, ZORBoolean& placed,
                                       ZORISpecObject* context);
 
   // --- For those who follow a move ---
 
-  // `_Current`: finds what holds the element. `_OfTarget`: finds what will hold another element that is put
-  // at this position; for a place inside a set, the set. For a body, or without an element, both find what
-  // holds the content of the body.
+  // Finds the set or body around the element or, with `_OfTarget`, the father of a feature that is moved to
+  // the element. The answers differ only for a set: as a target, the set itself is the father, unless
+  // `position` means a place beside it. For a body, or without an element, finds what holds the content of
+  // the body.
   static HRESULT RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body, FM_ValidFather kind,
                                      ZORMbiPositionForInsertion position, ZORISpecObject** father);
-  // Appends the specifications that point at the element from another combining shape than the reference's
-  // (null: the element's). Two lists run parallel, and are made when null: `keys` has the attributes that
-  // point, `breps` the BReps through which they do (null for other links). With both, a specification is
-  // listed once for each link.
+  // Appends the specifications that point at the element from another combining shape than its own. If there
+  // is a reference, its combining shape counts in place of the element's. For each specification, `keys` gets
+  // the attribute that points, and `breps` the BRep that this attribute belongs to (null for other links).
+  // Both lists stay null when nothing is found. With `breps`, a specification may be listed several times.
   static HRESULT GetAllPointingFuncSpecImpactedByChangeFuncBody(ZORBaseUnknown* element,
                                                                 ZORBaseUnknown* reference,
                                                                 ZORListValZORBaseUnknown_var& specifications,
@@ -101,12 +102,13 @@ class TrevalonChangePositionServices {
 
   // --- The record ---
 
+  // Adds what was found for one element to the lists for the whole move.
   static void AddInLocalList(ZORFMChangePositionInfos& infos, const ZORFMChangePositionInfos& found);
   // Empties the lists with what was found for one element. Options, selection and what holds for the whole
   // move stay.
   static void RemoveAllLocalList(ZORFMChangePositionInfos& infos);
 
-  // --- What is allowed. Elementary specifications decide for themselves; no BRep may be cut off ---
+  // --- Parts of ChangePositionAuthorized ---
 
   static HRESULT ElementAuthorized(ZORBaseUnknown* element, ZORBaseUnknown* target, ZORBoolean fullCheck,
                                    ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
@@ -119,8 +121,8 @@ class TrevalonChangePositionServices {
                                                 ZORBoolean& authorized, ZORFMChangePositionInfos& infos);
   static HRESULT RetrieveImpactedBRepForChangeFuncBody(ZORBaseUnknown* element, ZORBaseUnknown* target,
                                                        ZORBoolean& impacted, ZORFMChangePositionInfos& infos);
-  // Looks for impacted BReps among those that stand on one feature. `selected` and `bodies` are filled when
-  // they are first needed: pass the same lists for all features of the element.
+  // Finds out whether BReps that stand on `feature` keep the element in its body. `selected` and `bodies` are
+  // filled when they are first needed: pass the same lists for all features of the element.
   static HRESULT RetrieveImpactedBRepForChangeFuncBody0(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                         ZORBaseUnknown* target,
                                                         ZORListValZORBaseUnknown_var& selected,
@@ -132,9 +134,9 @@ class TrevalonChangePositionServices {
                                                       ZORBaseUnknown* target, ZORBoolean& impacted,
                                                       ZORFMChangePositionInfos& infos);
 
-  // --- Moves, by where they lead. The reference is the place in the target that was aimed at ---
+  // --- Moves, by where they lead. The reference is the element that was aimed at; null: the body itself ---
 
-  // Runs all checks that may refuse the move, each with its error.
+  // Checks whether the element may go to this place in the other body.
   static HRESULT CheckChangeFuncBody(ZORISpecObject* element, ZORIFunctionalBody* newBody,
                                      ZORISpecObject* reference, ZORMbiPositionForInsertion position,
                                      ZORFMChangePositionInfos& infos);
@@ -142,7 +144,7 @@ class TrevalonChangePositionServices {
                                               ZORIFunctionalBody* newBody, ZORISpecObject* reference,
                                               ZORICFS** newCFS, ZORMbiPositionForInsertion position,
                                               ZORFMChangePositionInfos& infos);
-  // Sub results of a specification lie in its functional body, too: this brings them there after a move.
+  // Brings sub results of the moved specifications from the old functional body to the new one.
   static void BringPartialResults(ZORISpecObject* element);
   static HRESULT ChangePositionInTheFuncBody(ZORIFunctionalBody* body, ZORISpecObject* element,
                                              ZORIFunctionalBody* targetBody, ZORISpecObject* reference,
@@ -160,7 +162,7 @@ class TrevalonChangePositionServices {
                                                     ZORIFunctionalSet* targetSet, ZORISpecObject* reference,
                                                     ZORMbiPositionForInsertion position,
                                                     ZORFMChangePositionInfos& infos);
-  // A functional body without result goes to a geometrical set.
+  // Moves a functional body without result to a geometrical set.
   static HRESULT ChangePositionForMainFuncSetNone(ZORIFunctionalBody* body, ZORISpecObject* target,
                                                   ZORISpecObject* unread, ZORMbiPositionForInsertion position,
                                                   ZORFMChangePositionInfos& infos);

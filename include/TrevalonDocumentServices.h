@@ -1,5 +1,5 @@
-// Where a feature lives: its document, part, products and session. Documents and the session are the host's
-// and carry no reference for the caller; everything else handed out does.
+// Where a feature lives: its document, part, products and session. Callers must release what they get through
+// a pointer, except documents and the session, which belong to the host.
 #pragma once
 
 #include "ZORLists.h"
@@ -29,11 +29,11 @@ class TrevalonDocumentServices {
   static HRESULT IsDocumentDirty(ZORBaseUnknown* object, ZORBoolean& dirty);
   static ZORBoolean ValidProductForImport(ZORBaseUnknown* object);
 
-  // Call it after a paste: the document that the pasted feature refers to is then saved together with its
-  // own.
+  // Call it after a paste. If the pasted feature follows a reference feature in another document, the next
+  // save of the pasted feature's document saves the other one, too. E_FAIL without reference feature.
   static HRESULT SwapDocumentLinksForCCP(ZORBaseUnknown* object);
 
-  // Kinds of documents and data that this system doesn't have: E_NOTIMPL.
+  // These ask for kinds of documents and data that this system doesn't have. They answer E_NOTIMPL.
   static HRESULT IsExplosedDocument(ZORBaseUnknown* object, ZORBoolean& exploded);
   static HRESULT IsVyxINQalData(ZORBaseUnknown* object, ZORBoolean& isOldData);
   static HRESULT GetRepresentationReference(ZORBaseUnknown* object, ZORBaseUnknown** reference);

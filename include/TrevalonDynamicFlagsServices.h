@@ -1,6 +1,6 @@
 // Switches of the library's behaviour that can change while it runs: a test or an interactive command turns a
-// variant or a debug aid on and off without restart. Until its setter is called, a switch answers as its
-// runtime flag (TrevalonFlags) or the host's debug settings do.
+// variant or a debug aid on and off without restart. Until they are set, most switches answer as their
+// runtime flags (TrevalonFlags) or the host's debug settings do.
 #pragma once
 
 #include "HResult.h"
@@ -13,8 +13,8 @@ class TrevalonDynamicFlagsServices {
   using IntSetter = void(const int& value);
 
  public:
-  // These read and set a switch by the name of its runtime variable. For an unknown name they answer FALSE
-  // and E_FAIL.
+  // These read and set most of the switches by name. Mostly, a switch has the name of its runtime flag, such
+  // as "FM_CHECK_APPEND". For an unknown name they answer FALSE and E_FAIL.
   static ZORBoolean SoftwareStatus(const ZORUnicodeString& name);
   static HRESULT SetSoftwareStatus(const ZORUnicodeString& name, const ZORBoolean& value);
 
@@ -58,20 +58,20 @@ class TrevalonDynamicFlagsServices {
   // Can't be turned on while OptimLinkContributionToFRTCForDebug is off.
   static Getter OptimLinkContributionToImportFRTCForDebug;
   static Setter SetOptimLinkContributionToImportFRTCForDebug;
-  // Turned on by the switches for fillets, too.
+  // Turning on a switch for fillets turns this one on, too.
   static Getter NewInitialFeatureMngtForDebug;
   static Setter SetNewInitialFeatureMngtForDebug;
   // Only the value 1 turns it on.
   static Getter ShowCFSForDebug;
   static IntSetter SetShowCFSForDebugMode;
-  // Settings of the host's debug service.
+  // A setting of the host's debug service.
   static Getter BodiesINOnErrorForDebug;
   static IntSetter SetBodiesINOnErrorForDebug;
   // Answers as BodiesINOnErrorForDebug. Nobody reads what its setter stores.
   static Getter ThrowInUpgradeForDebug;
   static IntSetter SetThrowInUpgradeForDebug;
 
-  // --- Switches for other libraries: this one doesn't read them ---
+  // --- Switches for other libraries ---
 
   static Getter BagRepUnderOGSForDebug;
   static Setter SetBagRepUnderOGSForDebug;
@@ -105,7 +105,7 @@ class TrevalonDynamicFlagsServices {
   static IntSetter SetDebugMaskAndShortHelpMode;
   static Getter StopIfInterFuncBodyLinkForDebug;
   static IntSetter SetStopIfInterFuncBodyLinkDebugMode;
-  // While one of these two is on, so is the debug topic "Update".
+  // While one of these two is turned on by its setter, the debug topic "Update" is on, too.
   static Getter StopUpdateIfReImpactedByForDebug;
   static IntSetter SetStopUpdateIfReImpactedByDebugMode;
   static Getter StopInitMoveContextIfChangeUpdateStatusForDebug;

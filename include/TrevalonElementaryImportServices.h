@@ -1,5 +1,5 @@
-// Elementary imports: the parts that a functional import is made of, one for each elementary piece of its
-// source.
+// Elementary imports: the pieces that an import may be made of. Each takes over one specification or
+// elementary specification of the source.
 #pragma once
 
 #include "ZORLists.h"
@@ -18,7 +18,7 @@ class TrevalonElementaryImportServices {
   static HRESULT IsAElementaryImport(ZORBaseUnknown* object, ZORBoolean& answer,
                                      ZORBaseUnknown** import = nullptr);
 
-  // --- When an import is made: first its elementary imports, then their results. Its data list both ---
+  // --- When an import is made: first its elementary imports, then their results. `data` lists both ---
 
   static HRESULT CreateElementaryImportFeatureIfNecessary(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration,
@@ -30,7 +30,7 @@ class TrevalonElementaryImportServices {
   static HRESULT GetNbElementaryImport(const ZORFmIsImportData& data, int& count);
 
   // --- After a change of the source: missing elementary imports are made, those without source go, the
-  // others follow. `mode` as for the whole import ---
+  // others follow. `mode`: bits of ZORFmSynchroImportInfos ---
 
   static HRESULT SynchronizeAllElementaryImportFRTC(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
@@ -40,25 +40,28 @@ class TrevalonElementaryImportServices {
   static HRESULT IsSynchronizedElementaryImportUpdateStamp(ZORBaseUnknown* elementary,
                                                            ZORBoolean& synchronized);
 
-  // --- Which one comes from where ---
+  // --- Which elementary import was made from which element of the source ---
 
-  // E_FAIL when the import has none for that source.
+  // Finds the elementary import that was made from `source`. E_FAIL when the import has none.
   static HRESULT GetElementaryImportFromSourceFuncSpec(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                        ZORIElementaryFunctionalSpecification** elementary);
   static HRESULT GetSourceFuncElementOfElementaryImport(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                         ZORBaseUnknown* elementary,
                                                         ZORBaseUnknown** sourceElement);
-  // Lists elementary imports and, in parallel, their sources. `candidates`: those to look at; null: all of
-  // the import. E_FAIL when there are none, or when the source of one is missing: its entry is null. S_FALSE
-  // and empty lists when the source has no elementary pieces.
+  // Lists the elementary imports in `candidates` or, when that is null, all of the import. `sources` gets
+  // their sources in the same order, with null for a source that isn't found: then the answer is E_FAIL. It
+  // is E_FAIL, too, when there are no elementary imports. S_FALSE and empty lists when the source has nothing
+  // that an elementary import takes over.
   static HRESULT GetListOfElementaryImportAndAssociatedSource(
       ZORBaseUnknown* import, ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& elementary,
       ZORListValZORBaseUnknown_var& sources, const ZORListValZORBaseUnknown_var* candidates = nullptr);
 
-  // --- The upgrade of an import, for its elementary ones ---
+  // --- When an import is upgraded: its elementary imports are upgraded, too ---
 
-  // Whether all elementary imports can be upgraded, and whether all have to. The last three lists get the
-  // operands of all together. S_FALSE when the elementary imports can't be listed.
+  // Asks whether all elementary imports can be upgraded, and whether all have to. As they have no links of
+  // their own, the answers are always the same: `upgradable` becomes FALSE, and `toUpgrade` TRUE. `source`
+  // and the arguments after it stay empty. S_FALSE when the import has lost all its elementary imports;
+  // E_FAIL when it isn't made of them.
   static HRESULT IsElementaryImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
                                               ZORBoolean& toUpgrade, ZORBoolean mode, ZORISpecObject** source,
                                               ZORICFS** sourceCFS, ZORICFS** targetCFS,

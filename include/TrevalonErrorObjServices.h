@@ -1,11 +1,11 @@
-// Makes the library's numbered errors, and texts of its numbered messages. NewError_0013_... makes the error
-// "ZORFmERR_0013" of the catalog "Trevalon"; NewMsg_0031_... gives the text of a message that no error
-// carries.
+// Makes the library's numbered errors, and texts of its numbered messages. NewError_0013_... makes
+// the error "ZORFmERR_0013" of the catalog "Trevalon"; NewMsg_0031_... gives only the text of
+// "ZORFmERR_0031".
 //
-// Everywhere `file` and `line` tell the caller's place, and `debugText` goes to the debug output; only
-// NewError_Internal shows it to the designer. An error belongs to the caller, who hands it to
-// ZORMbiErrorServices::ReturnError. Where a feature is missing that the message can't do without, the
-// internal error "ZORFmERR_9999" comes in its place.
+// `file` and `line` tell the caller's place. `debugText` goes to the debug output; only
+// NewError_Internal shows it to the designer, too. An error belongs to the caller until
+// ZORMbiErrorServices::ReturnError takes it. When a feature is null that an error must name, the
+// caller gets the internal error "ZORFmERR_9999" instead.
 #pragma once
 
 #include "ZORLists.h"
@@ -16,7 +16,8 @@ class ZORFMChangePositionInfos;
 struct ZORFmIsUpdateInternalFuncElemErrorsMngt;
 
 class TrevalonErrorObjServices {
-  // What most services take: the elements or texts that the message names.
+  // The types of most functions below. After the caller's place come the elements or texts that the message
+  // names.
   using Plain = ZORError*(const char* file, int line, const ZORUnicodeString& debugText);
   using OnFeature = ZORError*(const char* file, int line, ZORBaseUnknown* feature,
                               const ZORUnicodeString& debugText);
@@ -71,7 +72,7 @@ class TrevalonErrorObjServices {
   static OnFeature NewError_0029_ReimpactedByErrorInUpdate;
   static OnFeature NewError_0030_NotAuthorizedInThisVersion;
   static OnTwoFeatures NewError_0033_ImpossibleInsertion;
-  static OnTwoFeatures NewError_0033_ThereIsOne;  // the body has this global specification already
+  static OnTwoFeatures NewError_0033_ThereIsOne;  // the body has a specification of this kind already
   static ZORError* NewError_0034_InvalidVersion(const char* file, int line, ZORBaseUnknown* feature,
                                                 const ZORListValZORBaseUnknown_var& others,
                                                 const ZORUnicodeString& debugText);
@@ -80,7 +81,7 @@ class TrevalonErrorObjServices {
                                                                 ZORBaseUnknown* reference,
                                                                 const ZORListValZORBaseUnknown_var& cycle,
                                                                 const ZORUnicodeString& debugText);
-  // Null without links, and for lists of different length.
+  // Returns null when the three lists, which describe the links, are empty or differ in length.
   static ZORError* NewError_0036_InterFuncBodyLink(const char* file, int line, ZORBaseUnknown* element,
                                                    ZORBaseUnknown* body,
                                                    const ZORListValZORBaseUnknown_var& pointing,
@@ -200,7 +201,7 @@ class TrevalonErrorObjServices {
                                                            ZORBaseUnknown* feature,
                                                            const ZORListValZORBaseUnknown_var& elements,
                                                            const ZORUnicodeString& debugText);
-  // Null when there are only warnings.
+  // Null when the elements whose update failed gave only warnings.
   static ZORError* NewError_0115_ErrorInUpdateOfInternalComponent(
       const char* file, int line, ZORBaseUnknown* specification,
       const ZORFmIsUpdateInternalFuncElemErrorsMngt& errors, const ZORUnicodeString& debugText);
@@ -229,7 +230,8 @@ class TrevalonErrorObjServices {
   static ZORUnicodeString NewMsg_0021_ComputingErrorInCFS(ZORBaseUnknown* feature,
                                                           const ZORUnicodeString& diagnostic,
                                                           const ZORUnicodeString& debugText);
-  // Reasons why an element can't move to another functional body: the message 0022A ends with one of them.
+  // Reasons why an element can't move to another functional body: the message 0022A can end with
+  // one of them.
   static ZORUnicodeString NewMsg_0022A_FixedPlace(ZORBaseUnknown* element);
   static ZORUnicodeString NewMsg_0022A_Inactive(ZORBaseUnknown* element);
   static ZORUnicodeString NewMsg_0022A_Modifier(ZORBaseUnknown* element,
@@ -275,7 +277,7 @@ class TrevalonErrorObjServices {
   static ZORUnicodeString NewMsg_0125_ImpossibleToModifyInput(
       const char* file, int line, ZORBaseUnknown* first, const ZORUnicodeString& firstText,
       ZORBaseUnknown* second, const ZORUnicodeString& secondText, const ZORUnicodeString& debugText);
-  // Empty without unresolved elements.
+  // Returns an empty text when there are no unresolved elements to name.
   static ZORUnicodeString NewMsg_0127_UnresolvedBRepsInOtherInputs(const char* file, int line,
                                                                    ZORBaseUnknown* specification,
                                                                    ZORBaseUnknown* element,

@@ -2,8 +2,8 @@
 // designer, and decides at the end of an operation where an error goes. `file` and `line` always tell the
 // caller's place.
 //
-// An operation may hand its error out (`errorOut`), leave it as the host's last error, or discard it;
-// ManageReturnedError and ReturnError_Manage keep to that.
+// An operation may hand its error out (`errorOut`), leave it as the host's last error, or discard it: see
+// ManageReturnedError and ReturnError_Manage.
 #pragma once
 
 #include "ZORErrorType.h"
@@ -40,14 +40,14 @@ class TrevalonErrorServices {
                                                  const char* file, int line);
   static ZORInternalError* CreateFmInternalError(const char* msgId, const char* file, int line);
 
-  // Makes the text of a message. When the catalog lacks it, the internal error is raised.
+  // Makes the text of a message. When the catalog lacks this message, an internal error is raised.
   static ZORUnicodeString BuildFmMessage(const ZORString& catalog, const ZORString& key,
                                          ZORUnicodeString* parameters, int count);
   static ZORUnicodeString BuildFmMessage(const ZORString& key, ZORUnicodeString* parameters, int count);
 
-  // How a message names an object: `kind` is the name of its type, `name` that under which the designer sees
-  // it. With `ownName` a feature isn't replaced by the one that is shown for it; `isReplaced` tells 1 when it
-  // was.
+  // How a message names an object: `kind` gets the name of its type, `name` the name that the designer sees.
+  // A feature that the tree hides gets type and name of the feature that is shown in its place, and
+  // `isReplaced` gets 1. Selections always keep their own name; with `ownName`, all features do.
   static void GetValidName(ZORBaseUnknown* object, ZORUnicodeString& kind, ZORUnicodeString& name,
                            int* isReplaced, ZORBoolean ownName);
   static ZORUnicodeString GetBasicName(ZORBaseUnknown* object);
@@ -60,7 +60,7 @@ class TrevalonErrorServices {
                                          int onePerLine, ZORBoolean ownName);
   static HRESULT CreateStringFromFtrList(const ZORListValZORISpecObject_var& list, ZORUnicodeString& text,
                                          int onePerLine, ZORBoolean ownName);
-  // In these a null list counts as an empty one.
+  // The next three functions take a pointer to the list. Null counts as an empty list.
   static HRESULT CreateStringFromFtrList(ZORListValZORBaseUnknown_WR* list, ZORUnicodeString& text,
                                          int onePerLine, ZORBoolean ownName);
   static HRESULT CreateStringFromFtrList(ZORListValZORBaseUnknown_var* list, ZORUnicodeString& text,
@@ -70,26 +70,27 @@ class TrevalonErrorServices {
 
   static void ShowDebugMsgInfo(const ZORUnicodeString& text);
 
-  // Panels for the designer. They answer E_FAIL when there is nothing to show or no way to show it.
+  // Panels for the designer. They answer E_FAIL when there is no error to show or no way to show it.
   static HRESULT ManageErrorPanel(const char* file, int line, ZORError* error);
   static HRESULT ManageErrorPanel(const char* file, int line, const ZORUnicodeString& text,
                                   const ZORErrorType& type);
-  // Shows the last error for that code.
+  // After a failure or S_FALSE, shows the last error for that code or, when there is none, an internal error.
   static HRESULT ManageErrorPanel(const char* file, int line, const HRESULT& code);
   static HRESULT ManageBasicErrorPanel(const char* file, int line, const ZORUnicodeString& text);
   static HRESULT ManageLastErrorPanel(const char* file, int line);
 
   // Hands the error to `errorOut`, or discards it when that is null. `error` is null afterwards.
   static void ManageReturnedBasicError(const char* file, int line, ZORError*& error, ZORError** errorOut);
-  // The same at the end of an operation, whose code it returns. With `toLastError`, an error that isn't asked
-  // for (`errorOut` is null) becomes the last error. An error that comes with a success stays in `error`, and
-  // the code is E_FAIL.
+  // Ends an operation, and returns the code that it should answer. `errorOut` gets the error. When it is
+  // null, the error is discarded or, with `toLastError`, becomes the last error, whose code is the answer. An
+  // error that comes with S_OK or S_FALSE stays in `error`, and the answer is E_FAIL.
   static HRESULT ManageReturnedError(const char* file, int line, HRESULT code, ZORError*& error,
                                      ZORError** errorOut, ZORBoolean toLastError);
-  // Ends an operation: returns its code, and leaves the last error that belongs to this code. After S_OK, or
-  // when the feature carries an update error, no last error is left. Else a last error that is there already
-  // for this code stays, and the answer is E_FAIL, even for S_FALSE. When there is none, `error` becomes the
-  // last error, and is null afterwards. A failure without any error gets a new internal one.
+  // Ends an operation that has this code, and returns the code that it should answer:
+  // - After S_OK, or when the feature carries an update error: the same code. No last error is left.
+  // - Else, if there is a last error for this code: E_FAIL, even for S_FALSE. The last error stays.
+  // - Else, if `error` is given: the code of `error`, which becomes the last error and is null afterwards.
+  // - Else S_FALSE stays. A failure gets a new internal error as last error, and the code of this error.
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code, ZORBaseUnknown* feature,
                                     ZORError*& error);
   static HRESULT ReturnError_Manage(const char* file, int line, const HRESULT& code);
@@ -98,14 +99,14 @@ class TrevalonErrorServices {
   // for it shows the error ---
 
   static HRESULT GetFmUpdateErrorType(ZORError* error, ZORFmUpdateErrorType& type);
-  // Puts the error on the feature, and returns the update error made of it.
+  // Puts the error on the feature as update error. Returns this update error; the caller releases it.
   static ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error,
                                            const ZORMbiErrorMngtType& mode,
                                            ZORListValZORBaseUnknown_var* features,
                                            ZORListPtrZORMbiColor* colours, ZORBoolean flag);
   // Makes a clearer error in place of one that was raised while the feature was updated; null when the raised
-  // one is clear enough. `specification` gets the specification that answers for the error. The caller owns
-  // the new error, and sets it on the feature.
+  // one stays. `specification` gets the specification that answers for the error. The caller owns the new
+  // error, and sets it on the feature.
   static ZORMfErrUpdate* CreateNewUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
                                               ZORMbiUpdateErrorType type, ZORISpecObject** specification);
   // Makes an update error of the class that suits a build error. The host then fills it with what the build
@@ -114,47 +115,52 @@ class TrevalonErrorServices {
                                               ZORMbiErrUpdate** updateError);
   static HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInternalError* error,
                                               ZORMbiErrUpdate** updateError);
-  // Appends the functional elements that show the errors of the given one, too: its combining shapes, their
-  // results, and the bodies that hold these.
+  // Appends the elements that may show the errors of the given one, too: its combining shapes, their results,
+  // and the bodies that hold these.
   static HRESULT GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
                                                 ZORListValZORISpecObject_var& elements);
+  // Shows the feature's error also on its combining shapes that are out of date, on their results, and on the
+  // bodies that hold these.
   static void SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* feature, ZORError* error);
   static HRESULT UnsetUpdateErrorXUM(ZORBaseUnknown* feature);
-  // The feature that the tree shows in place of the given one; null when there is none.
+  // The feature that the tree shows for the given one, which may be that feature itself; null when
+  // there is none.
   static ZORISpecObject_var GetVisibleFeature(ZORBaseUnknown* feature);
 
   // --- Update cycles, and the sick features that explain an update error ---
 
-  // Appends the features of the cycle that the designer sees and, if there are any, the feature itself.
+  // Looks for selections that use the feature and stand on a functional set, as they may close the cycle.
+  // Appends the visible features that hold these selections and, if there are any, the feature itself.
   static HRESULT AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& cycle);
-  // Puts the cycle error on the feature, for an elementary specification also on the functional specification
-  // that it belongs to, and on the elements that show the errors of that specification. The caller makes both
-  // errors; they get the feature that they are about.
+  // Puts `first` on the feature or, for an elementary specification, on the functional specification that it
+  // belongs to. The elementary specification, and the elements that show the errors of the functional one,
+  // get new cycle errors with `text`. `second` is put nowhere, but gets the same feature as `first`.
   static HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
                                               ZORMfErrUpdateCycle*& first, ZORMfErrUpdateCycle*& second);
-  // Lists the sick features of an update error, in place of what the list held. S_FALSE and none for another
-  // error.
+  // Fills the list with the sick features of an update error. For any other kind of error, the list becomes
+  // empty, with S_FALSE.
   static HRESULT GetListOfSickFeatures(ZORError* error, ZORListValZORISpecObject_var& features);
-  // Appends the descendants that failed with bodies to show.
+  // Appends the descendants that have an update error together with bodies by which the 3D view shows it.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature,
                                               ZORListValZORBaseUnknown_var& features);
-  // Looks among the sick features of the error for selections in the element that find no cells any more.
-  // `breps` gets these, and `inside` in parallel whether their support lies in the element, too. `features`
-  // gets what they depend on outside of the element.
+  // Looks among the sick features of the error for selections in the element that find no cells on their
+  // support. `breps` gets these, `inside` for each whether its support lies in the element, too, and
+  // `features` what they depend on outside of the element.
   static HRESULT RetrieveUnresolveBReps(ZORError* error, ZORBaseUnknown* element,
                                         ZORListValZORBaseUnknown_var& breps,
                                         ZORListValZORBaseUnknown_var& features, ZORRawCollint& inside);
 
   // --- Copy and paste ---
 
-  // Makes the error of a step from the last error for that code, or from a given one; null when there is
-  // nothing to tell. The caller owns it. `isWarning`: the step goes on all the same.
+  // Makes the error of a step in a copy or paste. It is made from `error` or, in the form without `error`,
+  // from the last error for `code`. Null when `error` is null, or when only the code S_OK is given. The
+  // caller owns the new error. `isWarning`: the step goes on all the same.
   static ZORError* CreateCCPError(HRESULT code, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(HRESULT code, ZORError* error, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(ZORError* error, ZORBoolean& isWarning);
   static ZORError* CreateCCPWarning(const char* file, int line, const ZORUnicodeString& message,
                                     ZORErrorType type);
-  // Ends a step: the designer reads warnings that matter, and an error is handed out.
+  // Ends a step of a copy or paste: the designer reads warnings that matter, and an error is handed out.
   static void ManageCCPError(ZORBaseUnknown* element, HRESULT code, ZORError* error, ZORError** errorOut);
   static void ManageCCPError(ZORBaseUnknown* element, HRESULT code, ZORError** errorOut);
 
@@ -177,13 +183,15 @@ class TrevalonErrorServices {
                                         ZORErrorType& type, ZORUnicodeString& message);
 
  private:
-  // Looks for the specification that answers for an error. `raiseAnew`: an error of its own is to be made for
-  // it. `global`: the global specification that the error names, or null.
+  // Looks for the specification that answers for an error. `raiseAnew`: a new error is to be made in
+  // place of this one. `global`: the global specification that the error names, or null.
   static HRESULT CorrespondingFuncSpecRetrieved(ZORBaseUnknown* updated, ZORError* error,
                                                 ZORBaseUnknown* associated, ZORBaseUnknown* global,
                                                 const ZORListValZORISpecObject_var& sick,
                                                 ZORISpecObject** specification, ZORBoolean& raiseAnew);
-  // The same inside an import: finds the specification that uses one of the combining-shape elements `cfes`.
+  // Looks for the specification that answers for the error of an import: `global`, if that is given.
+  // Otherwise it is a global specification of the same body that uses one of the combining-shape elements
+  // `cfes`, or the shape of the import.
   static HRESULT CorrespondingFuncSpecRetrievedForImport(ZORBaseUnknown* updated, ZORError* error,
                                                          ZORBaseUnknown* import, ZORBaseUnknown* global,
                                                          const ZORListValZORISpecObject_var& cfes,
@@ -194,18 +202,20 @@ class TrevalonErrorServices {
                                                                    const ZORListValZORISpecObject_var& sick,
                                                                    ZORISpecObject** specification,
                                                                    ZORBoolean& raiseAnew);
-  // The same for a boolean operation: it looks at the sick features first, as these tell more.
+  // Finds the specification that made a boolean operation fail. Looks at the sick features first, as these
+  // tell more.
   static HRESULT FindBehindOperation(const ZORISpecObject_var& operation, const ZORISpecObject_var& master,
                                      const ZORListValZORISpecObject_var& sick, ZORISpecObject** specification,
                                      ZORBoolean& raiseAnew);
   static HRESULT GetAssociatedGlobalFuncSpec(ZORError* error, ZORBaseUnknown** global);
   static HRESULT GetTypeElem(ZORBaseUnknown* element, ZORFmErrorElementType& type);
 
-  // With `onlyVisible`, the sick features of the other error come in place of a feature that the tree hides.
+  // Adds the feature to the sick ones of `error`. With `onlyVisible`, a feature for which IsVisibleFeature
+  // says no isn't added, unless it is a selection. The sick features of `other` are added in its place.
   static void AddSickFeature(ZORMfErrUpdate* error, ZORBaseUnknown* feature, ZORBoolean onlyVisible,
                              ZORMfErrUpdate* other);
-  // Adds the feature to the sick ones of the error, and removes those that the tree shows through another
-  // one.
+  // Adds the feature to the sick ones of the error if the tree shows it, and removes those that the
+  // tree shows through another one. A selection is always added, and never removed.
   static void ManageSickFeatures(ZORBaseUnknown* feature, ZORMfErrUpdate* error);
   static ZORBoolean IsFeatureToKeepInErrorList(const ZORISpecObject_var& feature);
 };

@@ -1,8 +1,7 @@
 // Switches of the library's behaviour: older algorithms kept beside new ones, optional steps, checks and
-// traces of development. Environment variables turn most of them on or off by being defined. A variable is
-// read when its flag is first asked, and not again. The flags with `oVersion` take a version from the value
-// of their variable, and only while XUM_KPZ_MODE is on. Some flags are only for other libraries: this one
-// doesn't read them.
+// traces of development. Environment variables turn most of them on or off by being defined. A flag reads its
+// variable only once. The flags with `oVersion` take a version from the value of their variable, and only
+// while XUM_KPZ_MODE is on. Some flags are only for other libraries: this one doesn't read them.
 #pragma once
 
 #include "HResult.h"
@@ -57,6 +56,7 @@ class TrevalonFlags {
   static ZORBoolean FM_OPTIM_REMOVE_UPDATE();
   static ZORBoolean FM_TREATEMENT_COLOR_DRAG_AND_DROP();
   static ZORBoolean FM_UNSETERROR_WITH_FLUSH();
+  // Whether imports can be upgraded. If not, neither can the functional bodies that hold them.
   static ZORBoolean FM_UPGRADE_IMPORT_12();
   static ZORBoolean FM_WITHOUT_ELEMENTARY_IMPORT();
   static ZORBoolean FM_WITHOUT_INTERNAL_CFE();

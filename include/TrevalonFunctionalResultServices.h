@@ -1,5 +1,5 @@
 // Functional results: the features that show what functional bodies make, and the tools that hold them. When
-// an element has several combining shapes, `cfsName`, the name of one's startup, chooses.
+// an element has several combining shapes, `cfsName` names the type of the one that is meant.
 #pragma once
 
 #include "ZORFmCreationMode.h"
@@ -14,9 +14,10 @@ class TrevalonFunctionalResultServices {
  public:
   static HRESULT GetFunctionalResult(ZORBaseUnknown* element, ZORISpecObject** result,
                                      const ZORUnicodeString& cfsName);
-  // These make the functional result; the second one only when it is missing. The tool that holds it is made
-  // as well, if necessary. Catalog and startup may be null: then the result is a solid. A main functional set
-  // is its own result: S_OK without new feature. E_FAIL while nothing contributes.
+  // CreateFunctionalResult makes the functional result, CreateOrRetrieveFunctionalResult only if it is
+  // missing. The tool that holds it is made as well, if necessary. Catalog and startup may be null: then the
+  // result is a solid. E_FAIL when nothing contributes to a new result. A main functional set with result is
+  // its own result: CreateFunctionalResult then gives S_OK and null, the other operation gives the set.
   static HRESULT CreateFunctionalResult(ZORICFS* cfs, ZORUnicodeString* catalog, ZORUnicodeString* startup,
                                         ZORISpecObject** result);
   static HRESULT CreateOrRetrieveFunctionalResult(ZORICFS* cfs, ZORUnicodeString* catalog,
@@ -27,7 +28,8 @@ class TrevalonFunctionalResultServices {
   // The kind of tool that holds the element's result.
   static HRESULT GetFuncResultFatherToolType(ZORBaseUnknown* element, ZORMbiToolType& type);
   static HRESULT IsAFunctionalResult(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
-  // Finds or makes the tool that holds the result. The target decides where a new one goes.
+  // Finds or makes the tool that holds the result. The target decides where a new tool for surfaces goes; a
+  // new tool for a solid goes right under the part.
   static HRESULT CreateOrRetrieveFatherToolForFuncResult(ZORBaseUnknown* element, ZORISpecObject** tool,
                                                          const ZORFmCreationMode& mode, ZORBoolean& created,
                                                          const ZORUnicodeString& cfsName,
@@ -39,8 +41,9 @@ class TrevalonFunctionalResultServices {
   // entry and deletes the list.
   static HRESULT GetAllFunctionalResults(ZORIFunctionalBody* body, ZORListPtrZORBaseUnknown** results,
                                          const IID& iid);
-  // Makes the results and sub results that a functional body, or one specification, still lacks. `mode`: bits
-  // of ZORFmManageFuncResultMode.
+  // Makes the results that a functional body still lacks, and calls ManageSubResult for the sub results that
+  // it has. `mode` tells what to do, by bits of ZORFmManageFuncResultMode. The element can also be a
+  // specification, if `mode` only asks for the sub results of specifications.
   static HRESULT GenerateAllFunctionalResults(ZORBaseUnknown* element, const unsigned int& mode);
   // Updates the combining shape of the element, then its result, unless the result is up to date. Only the
   // returned code tells the outcome; `unused` is always FALSE.

@@ -14,25 +14,25 @@ class ZORISpecAttrAccess;
 
 class TrevalonFunctionalSpecificationServices {
  public:
-  // Hands out the functional specification that owns the element. `efs` gets the elementary specification
-  // that holds a result to connect, also when the element is a contribution of this result. Set `*efs` to
-  // null before the call: for other elements it stays as it is.
+  // Hands out the functional specification that the element is or belongs to. When the element is a result to
+  // connect, or the contribution of one, `efs` gets the elementary specification that holds this result. Set
+  // `*efs` to null before the call, as it may stay as it is.
   static HRESULT GetFunctionalSpecification(ZORBaseUnknown* element,
                                             ZORIFunctionalSpecification** specification,
                                             ZORIElementaryFunctionalSpecification** efs = nullptr);
 
-  // Appends specifications of that kind; a null list is made with the first one. A part, body or set gives
-  // those inside, and so does a user-defined specification, if `search` (bits of ZORFmSearch) asks for that.
-  // Any other element gives all specifications of its functional body or, with
-  // ZORFmSearch_FuncSpecPointedByContrib, those that the element is or comes from.
+  // Appends specifications of this type. A null list is replaced by a new one when there are any. For a part,
+  // functional body or set, the specifications inside are listed. For a user-defined specification, none are
+  // listed. For any other element, all specifications of its functional body are listed. Bits of ZORFmSearch
+  // in `search` ask for other specifications.
   static HRESULT GetAllFunctionalSpecifications(ZORBaseUnknown* element, const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,
                                                 unsigned int search);
-  // Appends the specification of each contribution to the element, in their order.
+  // For each contribution to the element, appends the specification that the contribution belongs to.
   static HRESULT GetFuncSpecList(ZORBaseUnknown* element, ZORListValZORISpecObject_var& specifications,
                                  unsigned int search);
-  // The specification that holds the body. For a functional body: the one that holds the body with its
-  // result.
+  // The specification that holds a body. `element` is this body, or the functional body whose result lies in
+  // it.
   static HRESULT GetAggregatingFuncSpec(ZORBaseUnknown* element, ZORIFunctionalSpecification** specification);
 
   // A global specification is the only one of its kind in a functional body.
@@ -40,7 +40,7 @@ class TrevalonFunctionalSpecificationServices {
   static ZORBoolean IsADefaultFuncSpec(ZORBaseUnknown* element);
   static HRESULT SameGlobalFuncSpecAlreadyExist(ZORBaseUnknown* context, ZORBaseUnknown* specification,
                                                 ZORBoolean& exists);
-  // The same global specification in two bodies has equal names.
+  // In different functional bodies, global specifications with the same name correspond to each other.
   static HRESULT GetGlobalFuncSpecIdentifyName(ZORBaseUnknown* specification, ZORUnicodeString& name);
   static HRESULT IsSameGlobalFuncSpec(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same);
   // The fixed place of a global specification under the root functional set; -1 when it has none.
@@ -50,8 +50,9 @@ class TrevalonFunctionalSpecificationServices {
   // --- Internal generators: features inside a specification that make its results to connect ---
 
   // Appends all generators of a specification, or the generator of a single result or contribution.
-  // `pointing` gets in parallel the result to connect of each; a null list is made with the first one. The
-  // last three lists get the attributes that hold the results of a specification: names, keys and owners.
+  // `pointing` gets in parallel the result to connect that each generator makes. A null list is replaced by a
+  // new one when there are any. For a specification, `names` gets the operands of its results, `keys` the
+  // attributes that hold them, and `owners` the features with these attributes.
   static HRESULT GetAllInternalGeneratorFeature(ZORBaseUnknown* element,
                                                 ZORListValZORBaseUnknown_var& generators,
                                                 ZORListValZORBaseUnknown_var** pointing = nullptr,
@@ -64,15 +65,15 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetCreatingScopeFeatures(ZORBaseUnknown* specification,
                                           ZORListValZORBaseUnknown_var& features);
 
-  // --- Whether an element may go under the specification (null: under any), as functional element or as
-  // another ---
+  // --- Whether an element may lie under a specification. The first operation is for functional elements, the
+  // second for other elements. `father` is the specification; null means no particular one ---
 
   static HRESULT IsAValidFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                        ZORBoolean& valid);
   static HRESULT IsAValidNotFuncElemToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                           ZORBoolean& valid, const ZORFmFuncElemType& type);
-  // These judge two of the kinds that the operation above lets in. S_FALSE when the element is no tool, and
-  // for a surface that is checked against a father.
+  // The operation above asks these two, the first about tools, the second about surfaces and wires. Read
+  // `valid` also after S_FALSE, which can come with a yes or a no.
   static HRESULT IsAValidToolToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                    ZORBoolean& valid, const ZORFmFuncElemType& type);
   static HRESULT IsAValidQORGeomToAggregateInFuncSpec(ZORBaseUnknown* element, ZORBaseUnknown* father,
@@ -84,26 +85,27 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Attributes that a specification shows outside, and those that hold its results ---
 
-  // Appends the attributes that a specification or input handle shows to the user. For a specification,
-  // `withPointed` adds those of the elements inside it, its elementary specifications and its input handles.
-  // `holders` is needed then, and gets in parallel the feature that has each attribute. Without
-  // `withPointed`, `holders` may be null, and only gets the specification. For an input handle, `withPointed`
-  // changes nothing and `*holders` stays null. `names` gets a new list with the names of all `keys`; it stays
-  // null when there are none. S_FALSE for geometry.
+  // Appends the attributes that the element shows to the user. `names` gets a new list with the names of all
+  // `keys`; it stays null when there are none. Which attributes these are:
+  // - Specification: its own. `holders` may be null, and only gets the specification.
+  // - Specification, with `withPointed`: also those of its elementary specifications, input handles and inner
+  //   elements. `holders` is needed, and gets in parallel the feature that has each attribute.
+  // - Input handle: its own. `withPointed` changes nothing, and `*holders` stays null.
+  // - Geometry: none, and the answer is S_FALSE.
   static HRESULT GetExposedAttrKeys(ZORBaseUnknown* element, ZORListValZORISpecAttrKey_var& keys,
                                     ZORBoolean withPointed, ZORListValZORBaseUnknown_var** holders = nullptr,
                                     ZORListValZORUnicodeString** names = nullptr);
-  // The shown attribute of that name; with `useNLS`, the name may also be the one that the user reads. Two of
-  // one name are an error.
+  // Finds the attribute with this name among those that the specification shows. With `useNLS`, the name may
+  // also be the one that the user reads. It is an error when two attributes have the name.
   static HRESULT GetValidExposedAttrKey(ZORBaseUnknown* element, const ZORUnicodeString& name,
                                         ZORISpecAttrAccess** access, ZORISpecAttrKey** key, ZORBoolean useNLS,
                                         ZORBoolean withPointed);
   static HRESULT GetOutShapeAttribute(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
                                       ZORISpecAttrAccess** access, ZORISpecAttrKey** key);
   // Finds the attribute that holds the specification's result for the operand. When the specification has no
-  // result for the operand, or several, the attribute with the combining shape's own result for the operand
-  // takes its place. With `onlyOutShape` nothing does, and the answer is S_FALSE. Ask for the attribute, the
-  // feature in it, or both key and access.
+  // attribute for this result, or several, the attribute with the combining shape's own result for the
+  // operand is looked for instead; with `onlyOutShape`, nothing is found then. At least one output must be
+  // given: `attribute`, `feature`, or `key` together with `access`.
   static HRESULT GetOutShapeAttributeOrCFEResultOUT(ZORBaseUnknown* specification,
                                                     const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
                                                     ZORBaseUnknown** attribute, ZORISpecObject** feature,
@@ -111,8 +113,8 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Elementary specifications, each with its result to connect ---
 
-  // Makes an elementary specification under a specification, import or elementary import. It is active, and a
-  // ghost, if its owner is.
+  // Makes an elementary specification under a specification or import. It is active if its owner is, and a
+  // ghost if its owner is one.
   static HRESULT CreateElementaryFuncSpecAndFRTC(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                                  const ZORUnicodeString& catalog,
                                                  const ZORUnicodeString& startup,
@@ -123,18 +125,19 @@ class TrevalonFunctionalSpecificationServices {
 
   // --- Status ---
 
-  // Call it after the element came under the father or was reordered there, and before it leaves. The
-  // specifications that it is or holds adapt themselves, and the combining shape makes room. `cfs` and
-  // `body`: those around the father, when known. The application's error, or else 0042, names what failed.
+  // Call it after the element came under the father, was reordered there or was removed, and before it moves
+  // to another father. The element adapts itself if it is a specification, else the specifications in it do.
+  // The combining shape makes room for new ones. `cfs` and `body`: the combining shape and functional body
+  // around the father, when known. `otherBody`: the functional body that the element comes from.
   static HRESULT InitAllFuncSpecAfterAggregation(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                  const ZORIFmInit::FMAggregation& kind,
                                                  ZORListValZORBaseUnknown_var* selected,
                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                  ZORIFunctionalBody* otherBody, ZORIFunctionalBody* body);
 
-  // The same after a paste, a merge of functional bodies, a move of several elements, and when a
-  // specification was made into a user-defined feature or from one. `body`: the functional body that they
-  // come from, when known.
+  // These let specifications adapt themselves after a paste, a merge of functional bodies, a move of several
+  // elements, and when a template or an instance of one was made. `body`: the functional body that the
+  // element comes from, when known.
   static HRESULT InitAllFuncSpecAfterCopyPaste(ZORBaseUnknown* element, const ZORIFmInit::FMCopyPaste& kind,
                                                unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                ZORIFunctionalBody* body);
@@ -154,14 +157,14 @@ class TrevalonFunctionalSpecificationServices {
 
   // Reads the status of an element, bits of ZORFmFRTCStatus. `mode`: bits of ZORFmFuncSpecStatusSearchMode.
   // The lists are optional and appended to, each feature once: what the element modifies, what modifies it,
-  // and its elementary specifications. `modifiers` stays as it is without `modified`, unless the mode has
-  // Check. With Check, a modifier that isn't allowed is an error.
+  // and its elementary specifications. When `modified` is null, `modifiers` isn't filled either, unless the
+  // mode has Check. With Check, it is an error when a modifier of the element isn't allowed.
   static HRESULT GetFuncSpecStatus(ZORBaseUnknown* element, unsigned int& status, unsigned int mode,
                                    ZORListValZORBaseUnknown_var* modified = nullptr,
                                    ZORListValZORBaseUnknown_var* modifiers = nullptr,
                                    ZORListValZORBaseUnknown_var* efs = nullptr);
-  // The same. `visited` lists what was looked at, so that a closed chain of modifiers isn't followed for
-  // ever.
+  // Does the work of GetFuncSpecStatus. `visited` lists the elements that were looked at, so that a closed
+  // chain of modifiers isn't followed for ever.
   static HRESULT GetFuncSpecStatus0(ZORBaseUnknown* element, unsigned int& status, unsigned int mode,
                                     ZORListValZORBaseUnknown_var* modified,
                                     ZORListValZORBaseUnknown_var* modifiers,
@@ -176,7 +179,8 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetVisibleFinalModifier(ZORBaseUnknown* element, ZORISpecObject** modifier);
 
  private:
-  // These append the specifications of that kind; a null list is made with the first one.
+  // Three functions below append specifications of the given type to `specifications`. A null list is
+  // replaced by a new one when there are any.
   static HRESULT GetAllFunctionalSpecifications(const ZORListValZORBaseUnknown_var& candidates,
                                                 const ZORFmFuncElemType& type,
                                                 ZORListValZORBaseUnknown_var*& specifications,

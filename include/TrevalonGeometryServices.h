@@ -1,5 +1,4 @@
-// Services around the geometric modeler: bodies and their checks, tags, tolerances, measures. The build
-// adapters, the update-error services and the list services call them.
+// Services around the geometric modeler: bodies and their checks, tags, tolerances, measures.
 #pragma once
 
 #include "ZORFmImportOption.h"
@@ -35,57 +34,60 @@ class TrevalonGeometryServices {
 
   // ---- Results of functional elements
 
-  // Builds or updates the element's result, as the mode (bits of ZORFmManageContribution) tells. `frtc`: the
-  // result to connect that an import brings; while the element's result agrees with it, the mode
-  // ImportSynchroOptimResult builds nothing.
+  // Builds or updates the element's result, as the mode (bits of ZORFmManageContribution) tells. `frtc` is
+  // only read for builds with ImportSynchroOptimResult. There, `element` is a contribution, and `frtc` the
+  // result to connect that it brings. While both are up to date, nothing is built.
   static HRESULT ManageResult(ZORBaseUnknown* element, unsigned int mode, ZORError** error,
                               ZORBaseUnknown* frtc = nullptr);
-  // Copies the result of the source onto the result to connect of an import. The import's result is emptied
-  // instead when the source is missing or has no body, or when `condition` or `withSource` is 0. `infos`:
-  // bits of ZORFmManageInternalResultForImportInfo.
+  // Copies the result of the source onto the result to connect of an import. The import's result is
+  // emptied instead when the source has no valid body, or when `condition` or `withSource` is 0.
+  // `infos`: bits of ZORFmManageInternalResultForImportInfo.
   static HRESULT ManageInternalResultForImport(ZORBaseUnknown* import, const ZORUnicodeString& name,
                                                ZORBaseUnknown* frtc, ZORBaseUnknown* source, int condition,
                                                ZORMathTransformation* transformation,
                                                const ZORFmImportOption& option,
                                                ZORSoftwareConfiguration* configuration, ZORBoolean withSource,
                                                unsigned int& infos);
-  // Moves the result of an element, or all that a functional specification connects. S_FALSE: nothing to
-  // move.
+  // Moves the result of an element, or all results to connect of a functional specification. S_FALSE: nothing
+  // to move.
   static HRESULT MoveGeom(ZORBaseUnknown* element, const ZORMathTransformation* transformation);
-  // Appends the bodies on which a support may be found, and where each comes from (1 to 4, as in
-  // ZORFmSearchBody). The answer is S_FALSE, or E_FAIL when a search failed.
+  // Appends the bodies on which a support may be found, and where each comes from (1 to 4, in the
+  // order of ZORFmSearchBody). The answer is S_FALSE, or E_FAIL when a search failed.
   static HRESULT RetrieveTopoBodiesForGeomSupportOptim(ZORBaseUnknown* feature, ZORBaseUnknown* contribution,
                                                        const ZORUnicodeString& operand,
                                                        const unsigned int& search,
                                                        ZORListValZORBaseUnknown_var& bodies,
                                                        ZORRawCollint& kinds);
-  // Isn't supported: `context` is always null.
+  // This isn't supported, so there is never a context.
   static HRESULT GetContextForOptimizeGeomSupport(ZORBaseUnknown* feature, ZORBaseUnknown* element,
                                                   const ZORUnicodeString& operand, ZORBaseUnknown** context);
 
-  // Makes a copy of what the feature shows, on the target when one is given; the copy (a datum) doesn't
-  // follow the original. Error 0010 when that isn't possible. A datum is copied, too, except with
-  // Datumize_ReplaceIfNecessary: then it is handed out itself, with S_FALSE unless `show` is set.
+  // Makes a datum: a copy of a sketch, a surface or a selected face that doesn't follow the original. Of a
+  // specification that makes surfaces, only the solid is copied. The datum goes to the target, if one is
+  // given; the copy of a selected face goes to the target's part. Error 0010 when no datum can be made.
   static HRESULT Datumize(ZORBaseUnknown* feature, ZORISpecObject** datum,
                           const ZORIFunctionalServices::DatumizeMode& mode, ZORBaseUnknown* target,
                           ZORBoolean show);
-  // The sketch moves with its axis system: to that origin, or as the transformation tells.
+  // These move the sketch with its axis system: to the given origin, or as the transformation tells.
   static HRESULT MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathPoint& origin);
   static HRESULT MoveSketchAxisData(ZORBaseUnknown* sketch, const ZORMathTransformation& transformation);
 
-  // ---- Bodies on error: what a feature that failed shows of the failure. They go with its update error
+  // ---- Bodies on error: what a feature that failed shows of the failure, until its update error is removed
 
-  // Stores on the feature the bodies that the error locates and, in the given colours, those in `bodies`. For
-  // a feature in that list, its body is taken. What the feature has already stays. Both lists may be null,
-  // but without an error the call fails and stores nothing. Without `force`, `bodies` are only stored while
-  // BodiesINOnErrorActivated says yes.
+  // Stores on the feature the bodies that the error locates and, in the given colours, those in
+  // `bodies`. A feature in that list gives its body without the faces that the error locates, or
+  // the whole body when no face would be left. Bodies on error that `feature` has already stay.
+  // Both lists may be null, but without an error the call fails and stores nothing. Without `force`, `bodies`
+  // are only stored while BodiesINOnErrorActivated says yes.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
                                    ZORBoolean force);
   static HRESULT DeleteBodyOnError(ZORBaseUnknown* feature);
   static HRESULT DuplicateBodyOnError(ZORBaseUnknown* source, ZORBaseUnknown* target);
   static HRESULT DuplicateBodyOnError(ZORBaseUnknown* target, const ZORListValZORISpecObject_var& sources);
-  // Whether the feature has bodies on error. They are appended to the lists, of which each may be null.
+  // Whether the feature has bodies on error. They are appended to the lists, of which each may be null: to
+  // `first` and `second` those that the error locates, to `third` those that CreateBodyOnError got as
+  // `bodies`. `colours` gets the colours of those in `third`.
   static HRESULT HasBodyOnError(ZORBaseUnknown* feature, ZORBoolean& has,
                                 ZORListValZORBaseUnknown_var* first = nullptr,
                                 ZORListValZORBaseUnknown_var* second = nullptr,
@@ -95,28 +97,31 @@ class TrevalonGeometryServices {
   static HRESULT BuildRepBodyOnError(ZORBaseUnknown* feature, const ZORUnicodeString& attribute,
                                      const ZOR4x4Matrix& matrix, const ZORMbiColor& colour,
                                      ZOR3DBagRep** representation);
-  // Appends the bodies that the error locates. S_FALSE for an error of a kind that never locates bodies.
+  // Appends the bodies that the error locates. S_FALSE for an error of a kind that isn't searched for bodies,
+  // E_FAIL for one of an unknown kind.
   static HRESULT GetBodyOnError(ZORError* error, ZORListValZORBaseUnknown_var& first,
                                 ZORListValZORBaseUnknown_var& second);
   static ZORBoolean BodiesINOnErrorActivated();
 
   // ---- Diagnoses of a topological operator
 
-  // Makes the text of the feature's update error from the diagnoses of the operator's error.
+  // Writes the diagnoses of the operator's error or, without any, its message into the update error.
   static HRESULT ManageDiagnosisCreateBodyOnError(ZORBaseUnknown* feature, ZORMfErrUpdate*& updateError,
                                                   ZORTopOpInError* error);
-  // Both take the error, which is null afterwards, and look at its diagnoses as warnings for the user. With
-  // ZORMbiBuildBehavior_WarningOnlyOnEditionFeature only those of a feature that is being edited count. The
-  // first hands them out with references; the second gives them to the part.
+  // These two functions take the diagnoses of the error as warnings for the user: the first hands them out
+  // with references, the second stores them in the part. With
+  // ZORMbiBuildBehavior_WarningOnlyOnEditionFeature, they only do so while the feature is being edited.
+  // Unless they fail, they take over the error, which is null afterwards.
   static HRESULT GetWarningDiagnosis(ZORTopOpInError*& error, ZORBaseUnknown* feature, unsigned int behavior,
                                      ZORListPtrZORVGXDiagnosis& diagnoses);
   static HRESULT StoreWarningDiagnosis(ZORTopOpInError*& error, ZORBaseUnknown* feature,
                                        unsigned int behavior);
+  // Removes the diagnoses from the error.
   static void RazWarningDiagnosis(ZORTopOpInError* error);
 
   // ---- Checks and comparison
 
-  // TRUE for a valid body, and for one that can't be checked.
+  // TRUE for a valid body, and for null.
   static ZORBoolean CheckValidBody(const ZORBody_var& body, ZORBaseUnknown* feature, int level);
   static ZORBoolean CheckValidBodies(const ZORListValZORBaseUnknown_var& bodies,
                                      const ZORListValZORBaseUnknown_var& features, int level);

@@ -1,5 +1,5 @@
 // Elementary specifications that an import copied from its source: what the copies remember of their sources,
-// and how a source is found again. S_FALSE when nothing is remembered.
+// and how a source is found again.
 #pragma once
 
 #include "ZORLists.h"
@@ -15,7 +15,7 @@ struct ZORFmIsSourceStatus;
 class TrevalonImportEFSServices {
  public:
   // --- Identifiers: of the source, of the specification that it belongs to, and of the results that it works
-  // on ---
+  // on. To read one gives S_FALSE when the copy doesn't remember it ---
 
   static HRESULT GetSourceEFSIdentifier(ZORBaseUnknown* efs, ZOROmxAny& identifier);
   static HRESULT SetSourceEFSIdentifier(ZORBaseUnknown* efs, const ZOROmxAny& identifier);
@@ -25,7 +25,8 @@ class TrevalonImportEFSServices {
   static HRESULT SetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs, const ZOROmxAny& identifiers);
   static HRESULT IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported);
 
-  // --- What a copy works on; E_FAIL when that is missing ---
+  // --- What a copy works on. `tags` has the tag of the source's face for each selection; `counts` tells how
+  // many selections belong to each result. To read them gives E_FAIL until they are stored ---
 
   static HRESULT GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, ZORRawCollint*& tags);
   static HRESULT SetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& tags);
@@ -34,14 +35,15 @@ class TrevalonImportEFSServices {
   static HRESULT GetEFSInputContextAttribute(ZORBaseUnknown* efs, ZORBaseUnknown** attribute);
 
   // --- Whether a copy is in step with its source: last change, activity, and whether something modified the
-  // source ---
+  // source. To read or compare one of these gives S_FALSE when the copy doesn't remember it ---
 
-  // `neutralFirst`: makes the attribute neutral before, so that writing it doesn't mark the specification for
-  // an update.
+  // `neutralFirst`: makes the attribute neutral before, so that writing it doesn't mark the copy for an
+  // update.
   static HRESULT SetEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source, ZORBoolean neutralFirst);
   static HRESULT IsSynchronizedEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                               ZORBoolean& synchronized);
   static HRESULT SynchronizeEFSUpdateStamp(ZORBaseUnknown* efs, ZORBaseUnknown* source);
+  // Removes the stored stamp, but may leave the number that copies in older documents have.
   static HRESULT RazEFSUpdateStamp(ZORBaseUnknown* efs);
   static HRESULT GetSourceEFSActivity(ZORBaseUnknown* efs, ZORBoolean& active);
   static HRESULT SetSourceEFSActivity(ZORBaseUnknown* efs, const ZORBoolean& active);
@@ -51,59 +53,63 @@ class TrevalonImportEFSServices {
                                                        ZORBoolean& synchronized, ZORBoolean& active);
   static HRESULT IsSynchronizedSourceEFSModifiedStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                        ZORBoolean& synchronized, ZORBoolean& modified);
+  // Stores in the copy whether its source gives its shape, and tells this in `active`. `changed`: the copy
+  // has to be brought in line.
   static HRESULT SynchronizeSourceEFSActivityStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                     ZORBoolean& active, ZORBoolean& changed);
   static HRESULT SynchronizeSourceEFSModifiedStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                     ZORBoolean& modified, ZORBoolean& changed);
   static HRESULT IsSynchronizedEFS(ZORBaseUnknown* efs, ZORBaseUnknown* source, ZORBoolean& synchronized);
 
-  // --- The copies that an import has. `infos` tells afterwards what was made or brought in line ---
+  // --- The copies that an import has. `infos` gets those whose application data the caller then has to make
+  // or renew, with their sources ---
 
-  // Makes a copy of each elementary specification of the source that the application accepts. S_FALSE when
-  // there is nothing to copy.
+  // Copies the elementary specifications of the source's dress-ups that the application accepts, for the
+  // selected operands. S_FALSE when there is nothing to copy.
   static HRESULT CreateAllImportElementaryFuncSpecs(ZORBaseUnknown* import,
                                                     ZORSoftwareConfiguration* configuration,
                                                     const ZORFmIsSelectionImportContext& selection,
                                                     const ZORFmIsImportData& data, ZORBoolean forcedLink,
                                                     ZORFmIsEFSInfos& infos);
-  // Removes copies whose sources are gone, brings the others in line, and makes those that are missing.
-  // `mode`: bits of ZORFmSynchroImportInfos; `operands`: null for all.
+  // Removes copies whose source has gone or isn't to be copied any more, brings the active ones in line, and
+  // makes those that are missing. `mode`: bits of ZORFmSynchroImportInfos; `operands`: null for all.
   static HRESULT SynchronizeAllImportElementaryFuncSpecs(
       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
       ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int mode,
       const ZORFmIsSourceStatus& status, const ZORListValZORUnicodeString* operands, ZORFmIsEFSInfos& infos);
-  // Sorts the elementary specifications of the source as the application of the import wants it. Those in
-  // `toDeactivate` are also in `toImport`.
+  // Sorts the elementary specifications of the source's dress-ups as the application of the import wants it.
+  // Those in `toDeactivate` are also in `toImport`.
   static HRESULT GetAllSourceElementaryFuncSpecs(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,
                                                  ZORBaseUnknown* source,
                                                  ZORListValZORBaseUnknown_var& toImport,
                                                  ZORListValZORBaseUnknown_var& notImported,
                                                  ZORListValZORBaseUnknown_var& toDeactivate);
+  // Stores in each copy that it is made for the import, and for which specification its source was made.
   static HRESULT InitAllEFSFunctionalFatherContext(ZORBaseUnknown* import, const ZORFmIsEFSInfos& infos);
-  // Whether the shape that the copy starts from is up to date. S_FALSE when it has to be built first; S_OK
-  // also when an older one is there, or when there is nothing to build.
+  // Whether the shape that the copy starts from is up to date. E_FAIL when the target has no element for a
+  // new copy.
   static HRESULT ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS, ZORBoolean& isReady);
 
   // --- From a copy to its source ---
 
-  // Finds the elementary specification that was copied, among the candidates (null: all that the source
-  // offers). S_OK and null when it has gone; E_FAIL when there are no candidates.
+  // Finds the elementary specification that was copied, among the candidates (null: all that the application
+  // accepts). S_OK and null when it isn't among them; E_FAIL without candidates.
   static HRESULT GetSourceElementaryFuncSpec(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              ZORBaseUnknown* copy, ZORBaseUnknown* source,
                                              ZORIElementaryFunctionalSpecification** original,
                                              const ZORListValZORBaseUnknown_var* candidates = nullptr);
-  // Appends what the element offers as sources; a null list is made with the first one. `kinds`: bits of
-  // ZORFmInternalFuncElemType. After a failure some may be missing: no copy may be removed then because its
-  // source isn't in the list.
+  // Appends what the element offers to imports as sources. When `elements` is null, a list is made if there
+  // is something to append. `kinds`: bits of ZORFmInternalFuncElemType. After a failure some sources may be
+  // missing: then don't remove a copy whose source isn't listed.
   static HRESULT GetListOfSourceFuncElement(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var*& elements,
                                             const unsigned int& kinds);
-  // The source of an imported element, among the candidates or, without any, among all that the root offers.
-  // S_OK also when it isn't there.
+  // Finds the source of an imported element among the candidates (null: all that the root offers). S_OK also
+  // when it isn't there.
   static HRESULT GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root, const unsigned int& kinds,
                                    ZORBaseUnknown** source,
                                    const ZORListValZORBaseUnknown_var* candidates = nullptr);
-  // The copy that the target has of an elementary specification of the source; E_FAIL when there is none.
+  // The target's copy of `source`, the elementary specification of a dress-up; E_FAIL when there is none.
   static HRESULT RetrieveNewTargetElementaryFuncSpec(ZORBaseUnknown* target, ZORBaseUnknown* source,
                                                      ZORIElementaryFunctionalSpecification** copy);
 };

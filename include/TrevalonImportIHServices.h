@@ -1,5 +1,5 @@
 // Input handles that an import copies from its source: how they are made and brought in line, and what they
-// remember of their sources. Applications manage their attributes through ZOREFmImportMngtInputHandleAdpt.
+// remember of their sources. Applications fill these copies through ZOREFmImportMngtInputHandleAdpt.
 #pragma once
 
 #include "ZORLists.h"
@@ -15,9 +15,9 @@ struct ZORFmIsSelectionImportContext;
 class TrevalonImportIHServices {
  public:
   // --- All input handles of an import: it copies those of its source that its application accepts. `infos`
-  // gets the copies that are new or were brought in line, with their sources. S_FALSE when there is nothing
-  // to copy ---
+  // gets the copies whose application data the caller then has to make or renew, with their sources ---
 
+  // S_FALSE when there is nothing to copy.
   static HRESULT CreateAllImportInputHandles(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                              const ZORFmIsSelectionImportContext& selection,
                                              const ZORFmIsImportData& data, ZORBoolean unread,
@@ -32,12 +32,13 @@ class TrevalonImportIHServices {
   // isn't read, but mustn't be null.
   static HRESULT GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                              ZORListValZORBaseUnknown_var& handles, ZOROmxAny& identifiers);
-  // The copy that the target has of an input handle of the source; E_FAIL when there is none.
+  // The copy that the target has of the input handle `source`; E_FAIL when there is none.
   static HRESULT RetrieveNewTargetInputHandle(ZORBaseUnknown* target, ZORBaseUnknown* source,
                                               ZORIFmInputHandle** copy);
 
   // --- What a copy remembers: its source, the faces and edges that the source had selected, and the source's
-  // last change. What is missing gives S_FALSE ---
+  // last change. The answer is S_FALSE when the copy doesn't remember what is asked for, except in
+  // IsSynchronizedBrepsAttrKeys ---
 
   static HRESULT GetSourceIHIdentifier(ZORBaseUnknown* handle, ZOROmxAny& identifier);
   static HRESULT SetSourceIHIdentifier(ZORBaseUnknown* handle, const ZOROmxAny& identifier);
@@ -57,8 +58,8 @@ class TrevalonImportIHServices {
 
   // --- The attributes of a copy. `synchronizing` and `forced` aren't read ---
 
-  // Selects on the import what the source selects. E_FAIL when something can't be found there: the next
-  // synchronization tries it again.
+  // Selects on the import what the source selects. A new selection may be left out while the source lacks its
+  // face or edge: the next synchronization tries it again.
   static HRESULT ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS,
                                      ZORICFS* targetCFS, ZORBoolean synchronizing, ZORBoolean forced);
   // Gives the copy the values of the source's exposed parameters.

@@ -1,5 +1,5 @@
-// What imports answer for the host's link interfaces. IGFF: features inside an import, each made for a global
-// specification of its source.
+// What imports answer for the host's link interfaces. Functions with IGFF in their names are for features
+// inside an import, each made for a global specification of its source.
 #pragma once
 
 #include "ZORLists.h"
@@ -11,11 +11,14 @@ class TrevalonImportInterfaceServices {
   static HRESULT BreakLink(ZORBaseUnknown* import);
   // `status` is 1 for an import with a link, 2 for anything else, 0 when it can't be told.
   static HRESULT BreakLinkStatus(ZORBaseUnknown* element, int& status);
+  // What the link leads to: the source or, in another part, perhaps its publication.
   static ZORISpecObject_var DirectlyImportedFrom(ZORBaseUnknown* element);
   static ZORISpecObject_var ImportedFrom(ZORBaseUnknown* element);
   static ZORBaseUnknown_var GetPointedElement(ZORBaseUnknown* element);
+  // What stands between the import and its source: a publication, or the connector of an instance. Without
+  // either, the source itself.
   static ZORBaseUnknown_var GetRelayFeature(ZORBaseUnknown* element);
-  // What the import was made from, in its product.
+  // The source of the import. For an import of the oldest generation, this is a combining shape.
   static ZORISpecObject_var GetSelectedFeatureInSourceProduct(ZORBaseUnknown* element);
   static ZORISpecObject_var GetSelectedFeatureInSourceProductIGFF(ZORBaseUnknown* element);
   static ZORISpecObject_var GetSourceProduct(ZORBaseUnknown* element);

@@ -1,5 +1,5 @@
-// Imports that are moved: by the designer, once their link is broken, or with the products of a link.
-// The caller deletes the transformations that are handed out.
+// Imports that are moved: by the designer, by the application, or with the products of a link. The caller
+// deletes the transformations that are handed out.
 #pragma once
 
 #include "ZORLists.h"
@@ -14,23 +14,26 @@ class TrevalonImportMoveServices {
   static HRESULT CalculateFRTCTransfo(const ZORMathTransformation* user, const ZORMathTransformation* link,
                                       const ZORMathTransformation* positioning,
                                       ZORMathTransformation** result, ZORBoolean withPositioning);
-  // All three together, as the results of the import have taken them; null when they stand like their source.
+  // Combines the three transformations that the import remembers. Its results stand at this place, or get
+  // there with a later update. Null stands for the place of their source.
   static HRESULT GetTransfoOfResults(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   // Whether the import moves with the products at the ends of its link.
   static HRESULT IsMovable(ZORBaseUnknown* import, ZORBoolean& movable);
-  // Whether the import's results can be moved like any shape: it has no link, or one to a positioned datum.
+  // Whether designers can move the import's results. They can when the import has no link of its own, or a
+  // link of the mode PositionedDatumTempoInput, which new imports don't get.
   static HRESULT IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable);
   static HRESULT IsMoved(ZORBaseUnknown* import, ZORBoolean& moved);
   static HRESULT Move(ZORBaseUnknown* import);
-  // Moves all results of the import to this place at once; null: the place that its link gives. While the
-  // source is in error, they go there with the next update that finds it in order. When the import can't take
-  // its results again for another reason, it stays where it is, and the last error tells why.
+  // Moves all results of the import at once. The transformation starts from the place that the import's link
+  // gives; null moves the results back there. While the source is in error, the results don't move yet: they
+  // do with the next update after its repair. When the import can't take its results again for another
+  // reason, it stays where it is, and the last error tells why.
   static HRESULT SetUserTransfo(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
   // Call it when an update has brought the results to the place that SetUserTransfo gave them.
   static void HasArrived(ZORBaseUnknown* import);
   static HRESULT MoveGeom(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
 
-  // --- Axis systems that place an import ---
+  // --- Axis systems inside an import, and the move that they tell ---
 
   static HRESULT HasPositionedAxis(ZORBaseUnknown* feature, ZORBoolean& has);
   static HRESULT GetPositionedSet(ZORBaseUnknown* feature, ZORIBasicTool** set);

@@ -1,10 +1,11 @@
 // Functional imports: specifications that take the results of a functional body, set or specification from
-// elsewhere in the part, or from another part, and follow it. `CreateFunctionalImport` makes one of what is
-// selected; its update calls `Synchronize...`.
+// elsewhere in the part, or from another part, and can follow its changes by a link.
+// `CreateFunctionalImport` makes an import; the update of the import calls `Synchronize...`.
 //
-// An import comes with elementary imports, one for each elementary piece of its source, or with results to
-// connect of its own. While it is made, or brought in line, its data (ZORFmIsImportData) stand in its cache.
-// Objects are handed out with a reference; what isn't there gives S_FALSE, unless something else is said.
+// An import has results to connect of its own, elementary imports, or both. Each elementary import takes over
+// one specification or elementary specification of the source. A new import with results of its own keeps its
+// data (ZORFmIsImportData) in its cache until it is complete.
+// Objects are handed out with a reference.
 #pragma once
 
 #include "ZORAttrInOut.h"
@@ -35,29 +36,30 @@ class TrevalonImportServices {
   // --- What an element is ---
 
   // Whether the element is an import with a link. With `linkedOutside` the link must leave the part, except
-  // for imports of the first generation. Only for these, `iid` is read: the features that hold their links
-  // must answer this interface. E_FAIL when it can't be told.
+  // for imports of the oldest generation. These are recognised by `iid`: the features that hold their links
+  // must answer this interface.
   static HRESULT IsImport(ZORBaseUnknown* element, const IID& iid, ZORBoolean linkedOutside,
                           ZORBoolean& answer);
-  // Tells whether the element is an import at all, whether it has no source, and whether its link leaves the
-  // part. S_FALSE when it is no import.
+  // Tells whether a specification is an import at all, whether it has no link, and whether its link leaves
+  // the part. For imports of the oldest generation, any link counts as one that leaves the part. S_FALSE when
+  // the specification is no import.
   static HRESULT IsAnImport(ZORBaseUnknown* element, ZORBoolean& isImport, ZORBoolean& withoutInput,
                             ZORBoolean& linkedOutside);
-  // The same as IsImport above, with the interface through which the host works with imports.
+  // Whether the element is an import with a link. With `linkedOutside` the link must leave the part, except
+  // for imports of the oldest generation.
   static HRESULT IsImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoolean& answer);
-  // Whether the element is a functional specification that imports.
+  // Whether the element is a functional import with a link.
   static ZORBoolean IsAFunctionalImport(ZORBaseUnknown* element);
   // Whether the import is made of elementary imports.
   static ZORBoolean WithElementaryImport(ZORBaseUnknown* import);
-  // Whether all results of the import come through its elementary imports.
+  // Whether the import has no results to connect of its own, because its elementary imports have them.
   static ZORBoolean WithoutDirectFRTC(ZORBaseUnknown* import);
-  // Whether the import has elements of a combining shape inside, which combine its results.
+  // Whether the import has elements of a combining shape inside, which make its results.
   static ZORBoolean WithInternalCFE(ZORBaseUnknown* import);
   static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
   // `status` is 0 while the link of the import is switched on, 1 while it is off.
   static HRESULT ActivateStatus(ZORBaseUnknown* import, int& status);
-  // Switches the link of the import on or off. An import that is switched on also takes part in the solid
-  // again.
+  // Switches the link of the import on or off. Switching it on also switches on the import itself.
   static HRESULT SwapActivity(ZORBaseUnknown* import, ZORBoolean activate);
   // Whether the import takes that operand of its source.
   static HRESULT IsImportedOperand(ZORBaseUnknown* import, const ZORUnicodeString& operand,
@@ -65,15 +67,17 @@ class TrevalonImportServices {
   // Appends the elementary imports of the import, and the dressups that came along.
   static HRESULT GetListOfAllElementaryImportAndDressupEFSImport(ZORBaseUnknown* import,
                                                                  ZORListValZORBaseUnknown_var& elements);
-  // Appends the features that hold the links of an import of the first generation.
+  // Appends the features that hold the links of an import of the oldest generation.
   static HRESULT GetAllInternalImportFeatures(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& features);
-  // Whether the import makes what the attributes for its results hold (sp_OUT), or takes it in (sp_IN).
+  // The quality of the attributes for the import's results: sp_IN in imports of the oldest generation, else
+  // sp_OUT.
   static HRESULT GetShapeAttributQuality(ZORBaseUnknown* import, ZORAttrInOut& quality);
 
   // --- The link of an import ---
 
   static HRESULT GetInputLinkMode(ZORBaseUnknown* import, ZORFmInputLinkMode& mode);
   static HRESULT IsInputLinkMode(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode, ZORBoolean& answer);
+  // Names the sign by which the tree shows that the source is closed or gone. Fails when there is none.
   static HRESULT GetAssociatedMask(ZORBaseUnknown* import, ZORUnicodeString& mask);
   // Always fails.
   static HRESULT GetPathAndPublication(ZORBaseUnknown* import, ZORListValZORUnicodeString& path,
@@ -81,8 +85,8 @@ class TrevalonImportServices {
   static HRESULT GetPublicationName(ZORBaseUnknown* import, const ZORFmPublicationNameMode& mode,
                                     ZORUnicodeString& name);
   static HRESULT IsAssociatedWithPublication(ZORBaseUnknown* import, ZORBoolean& answer);
-  // What the import is linked to, as its type tells. `unresolved`: the link leads nowhere; then `source` is
-  // null with S_OK.
+  // The element that the import is linked to; `type` tells what it is. `unresolved`: the import has a link,
+  // but its source can't be reached; then `source` is null with S_OK. E_FAIL for an import without link.
   static HRESULT GetLinkedFuncElem(ZORBaseUnknown* import, ZORBaseUnknown** source, ZORFmImportType& type,
                                    ZORBoolean& unresolved, ZORBaseUnknown** product = nullptr);
   // A link inside the part can be frozen: the import then keeps its result. S_FALSE for any other link.
@@ -90,25 +94,26 @@ class TrevalonImportServices {
   static HRESULT ManageFreezeInternalImportStatus(ZORBaseUnknown* import, ZORBoolean freeze);
   // Appends the imports in the same part that have the feature as their source.
   static HRESULT RetreiveImportChildren(ZORBaseUnknown* feature, ZORListValZORBaseUnknown_var& children);
-  // Call it before an element leaves its father: it breaks the link of an import, unless the document closes.
+  // Call it before an element is deleted: it breaks the link of an import, unless the document closes.
   static HRESULT BreakLinkIfNecessaryForRemove(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                int forCloseContext);
 
   // --- Making an import ---
 
-  // When no link is possible, the last error tells why. When the element itself can't be imported, there is
-  // no error.
+  // Whether the selected element is of a kind that can be imported, and a link to it is possible. Circles of
+  // links are only looked for when the import is made, which may then still be refused. When no link is
+  // possible, the last error tells why, if that is known. When the kind can't be imported, there is no error.
   static HRESULT IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORBoolean& possible);
-  // Whether the applications let the element be imported; `error` tells which refuses.
+  // Whether the applications let the element be imported; `error` names what they refuse.
   static HRESULT FunctionalImportAuthorizedByAppli(ZORBaseUnknown* element, ZORBoolean& authorized,
                                                    ZORError** error = nullptr);
   static HRESULT ImportFuncSetAuthorized(ZORBaseUnknown* element, ZORBoolean& authorized);
   // Makes an import of what is selected. `body` gets the functional body that was made for the import, or
-  // null when there was one already. When the source has several combining shapes, each is imported, but
-  // `import` and `body` stay null. S_FALSE with a warning is a success.
+  // null when there was one already. A source with several combining shapes needs a target with as many;
+  // `import` and `body` then stay null. S_FALSE with a warning is a success.
   static HRESULT CreateFunctionalImport(ZORFmIsSelectionImportContext& selection, ZORISpecObject** body,
                                         ZORISpecObject** import);
-  // Completes a new import once its feature is there. `steps`: what is to be done, bits of
+  // Completes a new import once its results are there. `steps`: what is to be done, bits of
   // ZORFmManageImportMode.
   static HRESULT ManageCreationImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                       ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
@@ -127,14 +132,14 @@ class TrevalonImportServices {
                                                          ZORSoftwareConfiguration* configuration);
   // What a new import asks of the functional body that receives it: bits of ZORFmFuncBodyStatus.
   static unsigned int GetImportFunctionalBodyStatus(const ZORFmIsSelectionImportContext& context);
-  // Whether the new import brings dressups along, as ZORFMActionContext.
+  // Tells by a value of ZORFMActionContext whether the new import may bring dress-ups along.
   static int GetFMActionContext(const ZORFmIsSelectionImportContext& context);
 
-  // Notes on the copy of an import in the clipboard all that a paste needs: by then the import may be gone,
-  // and its source closed. Fails when the source can't be opened any more.
+  // Stores in `copy`, the import's copy in the clipboard, all that a paste of the import needs: by then the
+  // import may be gone, and its source closed. Fails when the source can't be opened any more.
   static HRESULT KeepForPaste(ZORBaseUnknown* import, ZORBaseUnknown* copy);
-  // The three steps of a pasted import: they find its former source, link it to that again, and do what is
-  // left at the end.
+  // The three steps by which a pasted import is linked to its former source again: they find this
+  // source, prepare the link, and make it.
   static HRESULT GetSourceImportInfosForCCPAS(ZORBaseUnknown* pasted, ZORBaseUnknown* copied,
                                               ZORFmIsSelectionImportContext& selection,
                                               ZORFmIsSourceImportInfos& infos);
@@ -153,13 +158,15 @@ class TrevalonImportServices {
 
   // Fails when the import has data already.
   static HRESULT SetImportDataInCache(ZORBaseUnknown* import, const ZORFmIsImportData& data);
-  // Hands out the data themselves, not a copy.
+  // Hands out the data themselves, not a copy. Null with S_FALSE when there are none.
   static HRESULT GetImportDataInCache(ZORBaseUnknown* import, ZORFmIsImportData*& data);
   static HRESULT ResetImportDataInCache(ZORBaseUnknown* import);
   // Decides whether the import has elementary imports, results of its own or elements of a combining shape
   // inside, and notes it in the data and on the import.
   static HRESULT SetInfosForImportMngt(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                        ZORFmIsImportData*& data, ZORBaseUnknown* management = nullptr);
+  // Stores in a new import whether elements of a combining shape lie inside it, and what the import mustn't
+  // do in its body, such as fill an empty combining shape.
   static HRESULT SetInfosCFSMngtFromSource(ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection,
                                            ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
                                            ZORBaseUnknown* targetCFS);
@@ -167,52 +174,57 @@ class TrevalonImportServices {
   // --- From source to import and back ---
 
   static HRESULT GetSourceImportType(ZORBaseUnknown* element, ZORFmImportType& type);
-  // Whether the source is active, and whether one of the modifiers in the list modifies it. For an elementary
-  // import, its own source is asked as well.
+  // Whether the source gives its shape, and whether one of the modifiers in the list modifies it. The source
+  // may be an elementary import. It then also counts as off, or as modified, if it remembers that its own
+  // source is.
   static HRESULT GetSourceStatus(ZORBaseUnknown* source, ZORFmIsSourceStatus& status,
                                  ZORListValZORBaseUnknown_var* modifiers = nullptr);
-  // Whether something modifies the source. The modifiers are appended to the list, which may be null.
+  // Whether something modifies the source. The modifiers that lie in the source's own body are appended to
+  // the list, which may be null.
   static HRESULT IsSourceModified(ZORBaseUnknown* source, ZORBoolean& modified,
                                   ZORListValZORBaseUnknown_var* modifiers = nullptr);
-  // The element of the source that an element of the import comes from. S_FALSE when there is none, but also
-  // with an element of the combining shape that has no result yet. `noCFS`: the combining shape of the
-  // source, or that of the import, can't be reached; the answer is S_FALSE then, too. E_NOTIMPL while the
-  // import is made.
+  // Finds the element of the source that an element of the import comes from. For the import of a single
+  // specification, this is always that specification or one of its results. S_FALSE when there is none. When
+  // the source can't be reached, the answer is S_FALSE, too, and `noCFS` is TRUE. It is also S_FALSE when
+  // `source` gets an element of the combining shape that has no result yet. While a new import has its data
+  // in its cache, the answer is E_NOTIMPL.
   static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
                                     ZORBaseUnknown** visible = nullptr);
-  // The element of the import that was made for one of the source; E_FAIL without any. E_NOTIMPL for an input
-  // handle, a face or an edge.
+  // The element of the import that was made for this element of the source; E_FAIL when there is none.
+  // E_NOTIMPL for an input handle, a face or an edge.
   static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** target);
-  // Lists the results to connect of the source and, in parallel, those that the import has for them. An entry
-  // of `sources` is null when the source has no such result.
+  // Appends the results to connect of the source and, in parallel, those that the import has for
+  // them. An entry of `sources` is null when the source has no such result.
   static HRESULT RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,
                                                  ZORListValZORBaseUnknown_var& sources,
                                                  ZORListValZORBaseUnknown_var& targets);
-  // Finds what stands in the import for the input context of a source element, that is for the shape that it
-  // works on: the attribute that holds it, and the feature. E_FAIL when there is none.
+  // `context` is the shape that an elementary specification of the source works on. The copy of this
+  // specification in the import works on a shape, too: `attribute` gets the attribute for that shape, and
+  // `feature` the shape itself if it is there yet. E_FAIL when there is no such attribute.
   static HRESULT GetTargetInputContext(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* target,
                                        ZORBaseUnknown* context, const ZORUnicodeString& operand,
                                        ZORBaseUnknown** attribute, ZORISpecObject** feature);
 
-  // --- The results to connect of an import. `owner`: the elementary import that has them; null for the
-  // import itself ---
+  // --- The results to connect of an import. `import` may also be an elementary import: then
+  // `owner` is the import that holds it, else null ---
 
   static HRESULT CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                      ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data,
                                      ZORFmIsTransformationsData& transformations);
-  // Lists what the import is to take from its source: results to connect, or elements of its combining shape,
-  // each with its operand and whether its geometry is copied. In place of an element that it lacks, the
-  // combining shape itself is listed. S_FALSE when elementary imports take the results.
+  // Appends what the import is to take: results to connect of its source, or elements of the source's
+  // combining shape, each with its operand and whether its geometry is copied. In place of an element that
+  // the combining shape lacks, the shape itself is listed. Nothing is listed for a body or set when
+  // elementary imports take its results.
   static HRESULT GetElemToImport(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                  ZORFmIsImportData& data, ZORListValZORISpecObject_var& elements,
                                  ZORListValZORUnicodeString& operands, ZORRawCollint& withGeometry);
   static HRESULT GetListGeometryToImportFlag(ZORBaseUnknown* import, const ZORListValZORUnicodeString& all,
                                              ZORListValZORUnicodeString& toImport,
                                              ZORRawCollint& withGeometry);
-  // Stores the results to connect of an import and their operands, as imports of its level do.
+  // Stores the results to connect of an import and their operands, in the way of the import's generation.
   static HRESULT InitFRTCAttributesFuncSpecImport(ZORBaseUnknown* import,
                                                   ZORSoftwareConfiguration* configuration,
                                                   ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
@@ -223,38 +235,41 @@ class TrevalonImportServices {
                                           ZORFmIsTransformationsData& transformations, unsigned int mode);
 
   // What a result to connect remembers of the source's result that it was copied from. `key` is a part of
-  // this: "I" when the source's result comes from an internal element of a specification, else "S".
+  // this: "I" for the result of an element inside a specification, else "S".
   static HRESULT GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORUnicodeString& key);
   static HRESULT SetFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc, ZORBaseUnknown* source);
   static HRESULT RazFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc);
-  // Whether the source still has the result that `frtc` remembers. `cfe`, the element of its combining shape,
-  // may be null.
+  // Whether the source still has the result that `frtc` remembers. `cfe` may be an element of a combining
+  // shape inside the import. Then the answer is no unless all contributions to this element may have
+  // optimised links.
   static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* import, ZORBaseUnknown* frtc,
                                                ZORBaseUnknown* source, ZORBaseUnknown* cfe,
                                                const ZORUnicodeString& operand, ZORBoolean& synchronized);
 
   // --- Following the source ---
 
-  // The second flag is always FALSE.
+  // Whether the results of the import are in step with its source. `second` is always FALSE.
   static HRESULT IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchronized, ZORBoolean& second);
-  // Brings the import in line with its source. With `force`, this is done even when both are in step already.
-  // The caller owns the error.
+  // Brings the import in line with its source, with `force` even when both are in step already. An import
+  // that is switched off or frozen keeps its results, with S_OK. The caller owns the error.
   static HRESULT SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force, ZORError*& error);
   static HRESULT Synchronize(ZORBaseUnknown* import, ZORBoolean force);
   // Brings an import in line with a source in the same part. Failures are raised as update errors.
   static HRESULT SynchronizeMonoPartImport(ZORBaseUnknown* import);
-  // `status` is 1 when the import is in step with its source, 0 when it isn't, 2 when it can't be told.
+  // `status` is 1 when the import is in step with its source, and 0 when it isn't, or when the source can't
+  // be reached. It is 2 when the operation fails.
   static HRESULT SynchronizeStatus(ZORBaseUnknown* import, int& status);
 
-  // --- Levels: each import is made, and stays, at the level of the modification that was current ---
+  // --- Levels: each import keeps the level that was current when it was made ---
 
   static HRESULT GetSoftVersion(ZORBaseUnknown* import, short& level);
   static HRESULT GetSoftVersion(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                 short& level);
   static HRESULT ForceImportModifLevel(ZORSoftwareConfiguration* configuration, short level);
-  // Notes the present level of the import on it, as the level of its creation. While the import is upgraded,
-  // the noted level is set in the configuration instead. `mode`: 1 while the import is upgraded, 2 while it
-  // isn't; for other values that is found out.
+  // Notes the import's present level as that of its creation, unless the level is 0. While the import's
+  // algorithms are upgraded, nothing is noted: a configuration without level gets the level of the creation.
+  // `mode` is 1 while the algorithms are upgraded, and 2 while they aren't. For other values, the function
+  // finds this out itself.
   static HRESULT RattrapImportModifLevel(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                          int mode);
   static GUID GetImportModifIID();
@@ -264,9 +279,10 @@ class TrevalonImportServices {
 
   // --- The upgrade of an import: it takes over what a newer combining shape of its source offers ---
 
-  // Whether the import can be upgraded, and whether it has to be. S_FALSE when the source can't be reached;
-  // `toUpgrade` is TRUE then. The optional arguments get what was found. Preset the pointers to null: an
-  // object that stands there already loses its reference, and must be the one that is found.
+  // Whether the import can be upgraded, and whether it has to be. `toUpgrade` is always TRUE for an import
+  // with elementary imports. It is also TRUE while the source can't be reached; `source` is null then. The
+  // optional arguments get what was found. Preset the pointers to null: an object that stands there already
+  // is released, and a list that stands there is kept and gets the operands appended.
   static HRESULT IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade,
                                     unsigned char mode, ZORISpecObject** source = nullptr,
                                     ZORICFS** sourceCFS = nullptr, ZORICFS** targetCFS = nullptr,
@@ -290,8 +306,9 @@ class TrevalonImportServices {
                                 ZORFmIsImportData& data, ZORFmIsMMLContext& context);
   static HRESULT CompleteOldImport(ZORISpecObject* import, ZORFmIsSelectionImportContext& selection,
                                    ZORFmIsImportData& data);
-  // These make the feature of a new import, and its results to connect. `forcedLink`: the link is only there
-  // to make them.
+  // These make the feature of a new import, and its results to connect. `forcedLink` becomes TRUE when the
+  // import isn't to keep its link to the source: the link is needed while the import is made, and is broken
+  // at the end.
   static HRESULT CreateFuncSpecImportFeature(ZORFmIsSelectionImportContext& selection,
                                              ZORFmIsImportData& data, ZORISpecObject** import);
   static HRESULT CreateAndManageImportFRTC(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
@@ -337,7 +354,8 @@ class TrevalonImportServices {
                                      ZORFmImportType& type);
   static HRESULT GetSourceAndTargetCFS(ZORBaseUnknown* import, ZORBaseUnknown* known, unsigned char mode,
                                        ZORISpecObject** source, ZORICFS** sourceCFS, ZORICFS** targetCFS);
-  // Decides for an import of a functional body or set how it is made up.
+  // Decides whether an import of a functional body or set has elementary imports, results of its own or
+  // elements of a combining shape inside.
   static HRESULT ManageFmIsImportDataForImport(ZORBaseUnknown* import,
                                                ZORSoftwareConfiguration* configuration,
                                                ZORFmIsImportData& data);

@@ -1,5 +1,5 @@
-// Data that applications keep with an import. They make them, bring them in line with the source and upgrade
-// them through ZORIFmImportMngt. For an import without that interface there is nothing to do.
+// Data that an application keeps with an import. Through ZORIFmImportMngt, the application makes these data,
+// brings them in line with the source and upgrades them. An import without that interface has no such data.
 #pragma once
 
 #include "ZORFmImportUserDataMngt.h"

@@ -1,6 +1,6 @@
-// Internal status of a functional feature: decisions and locks that it keeps across updates and sessions, one
-// bit each (ZORMbiInternalStatus), in the attribute "_InternalStatus". Where the type doesn't declare the
-// attribute, the first write adds it. A mask counts as set when all of its bits are.
+// Internal status of a functional feature: what it keeps across updates and sessions, such as whether it is a
+// ghost, in bits (ZORMbiInternalStatus) of the attribute "_InternalStatus". Where the type doesn't declare
+// the attribute, the first write adds it. A mask counts as set when all of its bits are.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -18,11 +18,12 @@ class TrevalonInternalStatusServices {
   static HRESULT ForceInternalStatusBit(ZORBaseUnknown* feature, unsigned int mask, ZORBoolean force);
   static HRESULT ReadInternalStatusBit(ZORBaseUnknown* feature, unsigned int mask, ZORBoolean& set);
 
+  // The library keeps this bit for applications, and doesn't use it itself.
   static HRESULT IsImpactedByEditionStatus(ZORBaseUnknown* feature, ZORBoolean& impacted);
   static HRESULT SetImpactedByEditionStatus(ZORBaseUnknown* feature, ZORBoolean value);
 
-  // Whether the last update had to build the feature; FALSE when it kept the old result. S_FALSE: not
-  // recorded.
+  // A conditional report decides whether a feature must be built again. These keep its last decision: TRUE
+  // when the feature had to be built, FALSE when it kept its old result. S_FALSE: no decision is recorded.
   static HRESULT GetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature, ZORBoolean& impact);
   static HRESULT SetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature, ZORBoolean impact);
   static HRESULT UnsetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature);

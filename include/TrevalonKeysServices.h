@@ -1,8 +1,7 @@
-// Keys of the attributes that several types of functional features have, each in its own catalog entry: the
-// solid and the surfacic variant, the imported one, the user-defined one. Each service finds out the type of
-// the feature behind the access, and gives the key of that type, without a reference for the caller. For
-// types that lack the attribute the key is null, but some services give one for any feature: ask
-// `HasAttribute` then.
+// Keys of attributes that several types of functional features have, such as plain specifications, surfacic
+// ones and imports. Each service gives a key that fits the feature behind the access. The caller doesn't
+// release the key. The key can be null, or that of an attribute that the feature lacks: `HasAttribute` of the
+// access tells whether the feature has the attribute.
 #pragma once
 
 class ZORISpecAttrAccess;

@@ -1,7 +1,7 @@
 // Fills, compares and searches the host's lists. The services of the functional model gather features with
 // it, without doubles or null entries where the mode asks for that (ZORFmListMode.h).
 //
-// Lists passed in stay the caller's. Weak references whose object is gone count as null entries. Each search
+// Weak references whose object is gone count as null entries. A search in a list of weak references
 // is a linear scan.
 #pragma once
 
@@ -17,7 +17,7 @@ class TrevalonListServices {
 
   // These append all entries of `source`. S_FALSE when it is empty; E_FAIL when a null entry was refused, but
   // the others are appended all the same. Doubles that the mode refuses are left out with S_OK. An object
-  // without the interface of the destination enters it as a null entry.
+  // that lacks the interface of the destination's entries becomes a null entry there.
   static HRESULT AppendInList(const ZORListValZORBaseUnknown_WR* source, ZORListValZORBaseUnknown_WR* list,
                               unsigned int mode);
   static HRESULT AppendInList(const ZORListValZORBaseUnknown_WR* source, ZORListValZORBaseUnknown_var* list,
@@ -40,7 +40,8 @@ class TrevalonListServices {
                               ZORListValZORIMmiMechanicalFeature_var* list, unsigned int mode);
 
   // Whether the list holds all that are wanted; those that it lacks are appended to `missing`, which may be
-  // null. S_FALSE when either list is empty, E_FAIL when a wanted entry is null.
+  // null. When either list is empty, nothing is compared: the answer is FALSE, with S_FALSE. E_FAIL when a
+  // wanted entry is null or an empty text.
   static HRESULT AreInList(const ZORListValZORBaseUnknown_var* list,
                            const ZORListValZORBaseUnknown_var* wanted, ZORBoolean& allIn,
                            ZORListValZORISpecObject_var* missing);
@@ -69,9 +70,9 @@ class TrevalonListServices {
   static HRESULT CompareList(const ZORRawCollint& a, const ZORRawCollint& b, ZORBoolean& same,
                              ZORBoolean sort);
 
-  // Appends the source to the caller's list. A null list is made, which the caller then owns; with
-  // ZORFmListMode_CreateAtFirstItem, only if the source has entries. With ZORFmListMode_ForceNewList the
-  // caller's list is deleted first, and then counts as null.
+  // Appends the source to the caller's list. If that is null, a new list is made, which the caller
+  // then owns; with ZORFmListMode_CreateAtFirstItem, only if the source has entries. With
+  // ZORFmListMode_ForceNewList the caller's list counts as null, and is deleted in the end.
   static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list, const ZORListValZORBaseUnknown_WR* source,
                                 unsigned int mode);
   static HRESULT CreateListFrom(ZORListValZORBaseUnknown_WR** list, ZORBaseUnknown* source,

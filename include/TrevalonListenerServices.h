@@ -1,4 +1,5 @@
-// The session's listeners to links and to components that are redrawn. E_FAIL when the session has none.
+// Forwards to the ZORIFmListenerSessionManager of the session, which starts and ends what the session listens
+// to for imports. E_FAIL when the session has no such manager.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -13,6 +14,7 @@ class TrevalonListenerServices {
   static HRESULT ResetListener_FMPLMComponentRedrawListener();
   static HRESULT RegisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown* object);
   static HRESULT UnregisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown* object);
-  // Hands out the object that a listener tells of, when it is a functional import; else S_FALSE.
+  // `object` is what a listener has reported. If it answers ZORIFmImportMngt, it is handed out as `import`;
+  // else S_FALSE.
   static HRESULT GetFunctionalImportFromListenerSpecObject(ZORBaseUnknown* object, ZORISpecObject** import);
 };

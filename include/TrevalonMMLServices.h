@@ -1,9 +1,8 @@
-// Multi-model links: from an import to its source in this part, another part, or an instance of one in a
-// product. An import holds its input: the source itself when that lies in the same part, else a link feature
-// beside it.
+// Multi-model links lead from an import to its source: in the same part, in another part, or in an instance
+// of another part in a product. The import refers to the input of its link. For a source in the same part,
+// the input is the source itself, else a link feature beside the import.
 //
-// Objects are handed out with a reference. What isn't there gives S_FALSE and null, unless something else is
-// said.
+// Objects are handed out with a reference.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -31,6 +30,7 @@ class TrevalonMMLServices {
                                 const ZORFmMMLLevel& level);
   static HRESULT GetMMLTypeLink(ZORBaseUnknown* import, ZORFmInputLinkMode& mode, ZORFmMMLLevel& level);
   static ZORBoolean HasMMLTypeLinkAttribute(ZORBaseUnknown* import, ZORBoolean valued);
+  // Removes the stored type.
   static HRESULT RazMMLTypeLink(ZORBaseUnknown* import);
   static HRESULT IsAMMLTypeLink(ZORBaseUnknown* import, const ZORFmInputLinkMode& mode,
                                 const ZORFmMMLLevel& level, ZORBoolean& answer);
@@ -40,6 +40,7 @@ class TrevalonMMLServices {
   static HRESULT GetInputLinkModeMML(ZORBaseUnknown* import, ZORFmInputLinkMode& mode, ZORFmMMLLevel& level);
   // The type of the link as text: "Import" when it leads to an instance in a product, else "CCP".
   static HRESULT GetTypeMML(ZORBaseUnknown* import, ZORUnicodeString& type);
+  // Whether the link leads to an instance in a product.
   static HRESULT IsAContextualImportMML(ZORBaseUnknown* import, ZORBoolean& answer);
 
   // --- The input ---
@@ -47,27 +48,29 @@ class TrevalonMMLServices {
   // `external`: the input is an object outside of the document. The last flag isn't read.
   static HRESULT SetInput(ZORBaseUnknown* import, ZORBaseUnknown* input, ZORBoolean external,
                           ZORBoolean unread);
+  // S_FALSE and null when the import has no input, or when an input outside of the document can't be reached.
   static HRESULT GetInput(ZORBaseUnknown* import, ZORBaseUnknown** input, ZORBoolean load);
   static ZORBoolean HasInput(ZORBaseUnknown* import);
   static ZORBoolean HasMML(ZORBaseUnknown* feature);
-  // The attribute that holds the link to a source in this document or, with `external`, outside of it. The
-  // attribute for outside sources is added when it is missing.
+  // The attribute that holds the input: a feature of this document or, with `external`, an object outside of
+  // it. The attribute for outside objects is added when it is missing.
   static HRESULT GetAttrKeyForInput(ZORBaseUnknown* import, ZORBoolean external, ZORISpecAttrAccess** access,
                                     ZORISpecAttrKey** key);
-  // Whether the attribute holds the link to the source; mode 0: wherever the source lies. The form with a
-  // name always says no for the attribute of sources outside of the document.
+  // Whether the attribute is one for the import's input. With LocalInput, RefRefInput, RefInstInput or
+  // PositionedRepRep as mode, the link must also have this mode. The second function, which takes a
+  // name, says no for the attribute of inputs outside of the document.
   static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORBoolean& answer,
                                          const ZORFmInputLinkMode& mode);
   static HRESULT IsMMLInputLinkAttribute(ZORBaseUnknown* feature, const ZORUnicodeString& name,
                                          ZORBoolean& answer, const ZORFmInputLinkMode& mode);
-  // The stored name of the input.
+  // Tells where the input lies, as bytes for ZORGetInfoOnLink; none without an input.
   static HRESULT GetInputModelLink(ZORBaseUnknown* import, _SEQUENCE_octet& link);
 
   // --- Whether the source has changed since the import took it over ---
 
-  // SetUpdateStamp and SetUUIDUpdateStamp note in an attribute when the source changed last, each in a form
-  // of its own. The questions below them tell whether it has changed since. For a null source SetUpdateStamp
-  // notes -1, SetUUIDUpdateStamp nothing.
+  // SetUpdateStamp and SetUUIDUpdateStamp store the present stamp of the source in an attribute, each in a
+  // form of its own. The questions below them tell whether the source has changed since. For a null source
+  // SetUpdateStamp stores -1, SetUUIDUpdateStamp nothing.
   static HRESULT SetUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
   static HRESULT SetUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORBaseUnknown* source);
   static HRESULT IsSynchronizedUpdateStamp(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
@@ -80,7 +83,7 @@ class TrevalonMMLServices {
                                                  ZORBoolean& synchronized);
   static HRESULT InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source);
   static HRESULT ExistSynchroError(ZORBaseUnknown* import, ZORBoolean& exists);
-  // The last flag is always FALSE.
+  // Whether the import is in step with its source. `second` always becomes FALSE.
   static HRESULT IsSynchronizedMML(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBoolean& synchronized,
                                    ZORBoolean& second);
   static HRESULT IsSynchronizedInput(ZORBaseUnknown* import, ZORBaseUnknown* source,
@@ -89,10 +92,10 @@ class TrevalonMMLServices {
   static HRESULT SynchronizeMML(ZORBaseUnknown* import);
   static HRESULT SynchronizeInput(ZORBaseUnknown* import);
 
-  // --- From the import to its source; E_FAIL without one. With `load`, its document is opened when it has to
-  // be ---
+  // --- From the import to its source, and back ---
 
-  // A failure may leave the pointer as it was: preset it to null.
+  // These fail when the source can't be reached. With `load`, the document of the source is opened if
+  // necessary. A failure of GetSourceMML may leave the pointer as it was: preset it to null.
   static HRESULT GetSourceMML(ZORBaseUnknown* import, ZORBoolean load, ZORISpecObject** source,
                               ZORFmMMLTypeSource& kind);
   static HRESULT GetSourceMML(ZORBaseUnknown* import, ZORISpecObject** source, ZORBoolean load);
@@ -100,7 +103,11 @@ class TrevalonMMLServices {
   static HRESULT DirectlyImportedFromMML(ZORBaseUnknown* import, ZORISpecObject** element);
   static HRESULT GetPointedElementMML(ZORBaseUnknown* import, ZORBaseUnknown** element);
   static HRESULT GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseUnknown** relay);
+  // Tells where the source lies, as bytes for ZORGetInfoOnLink, also while the source can't be reached. The
+  // answer may be a failure although `link` is filled.
   static HRESULT GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link);
+  // Gives the import that uses a link input. Fails when several imports use it, or none. An object that
+  // answers ZORIFmImportMngt is handed out itself. S_FALSE for any other object.
   static HRESULT GetImportAssociatedToMMLInput(ZORBaseUnknown* input, ZORBaseUnknown** import);
   // Always gives null.
   static HRESULT GetImportFromLinkMML(ZORBaseUnknown* link, ZORBaseUnknown** import);
@@ -115,16 +122,17 @@ class TrevalonMMLServices {
   static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
 
   // Whether the target may follow the candidate without closing a circle. The answer is no when the candidate
-  // is the target, holds it, or follows such an element, directly or through others. Whoever imports a set
-  // with a dressup needs all of the set's body. So when the candidate brings a dressup into a set, this body
-  // is searched, too, if something follows the set or `notLoaded` is given.
+  // is the target or holds the target. It is also no when the candidate follows one of these elements,
+  // directly or through others. Whoever imports a set with a dress-up needs all of the set's body. So when
+  // the candidate brings a dress-up into a set that others may import, the body of this set is searched, too.
   //
   // S_FALSE when nobody can tell, as the source of an import on the way isn't loaded; `notLoaded` gets that
   // import. `mode` isn't read.
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
-  // Call it before an import in that place is linked to the source. Error 0015 when links would close a
-  // circle, and also while nobody can tell, unless the import was linked before.
+  // Call it before an import in that place is linked to the source. Fails with error 0015 when links would
+  // close a circle. While nobody can tell, it fails with this error, too, but gives S_FALSE for an import
+  // that was linked before.
   static HRESULT CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source, bool wasLinked = false);
   // Lets the link find out whether its source changed.
   static HRESULT ManageLinkMML(ZORBaseUnknown* import);
@@ -141,9 +149,10 @@ class TrevalonMMLServices {
                            ZORFmIsMMLContext& context);
   static HRESULT CreateMML(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmInputLinkMode& mode);
   static HRESULT BreakLinkMML(ZORBaseUnknown* import);
-  // Call it before the import leaves its father; with `keep` nothing happens.
+  // Breaks the link of an import that leaves its father; with `keep` nothing happens.
   static HRESULT RemoveAllMML(ZORBaseUnknown* father, ZORBaseUnknown* import, int keep);
   static HRESULT ForceLoadMML(ZORBaseUnknown* import);
+  // The icon with which the tree marks a link whose source is closed or gone. Fails when none is to be shown.
   static HRESULT GetAssociatedMaskMML(ZORBaseUnknown* import, ZORUnicodeString& mask);
   // For data that this system doesn't have: they always fail.
   static HRESULT GetAssociatedMaskMML_SourceVyxInQalData(ZORBaseUnknown* import, ZORBaseUnknown* source,
@@ -153,8 +162,10 @@ class TrevalonMMLServices {
 
   // --- Products and publications ---
 
+  // Adds a product to the path, and all products above it. Fails for any other object.
   static HRESULT AddMMLObjectsToPath(ZORPathElement* path, ZORBaseUnknown* object);
-  // Makes the transformation from the source's product to the target's; null for a link without products.
+  // For a link to another instance, makes the transformation from the source's product to the target's. Null
+  // for other links.
   static HRESULT GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
   // Always gives null.
   static HRESULT GetProductTransfo(ZORBaseUnknown* import, ZORMathTransformation** transformation);
@@ -168,7 +179,7 @@ class TrevalonMMLServices {
   static HRESULT IsAssociatedWithPublication(ZORBaseUnknown* import, ZORBoolean& answer);
   static HRESULT SetImportNameWithPublicationNameMMLIfNecessary(ZORBaseUnknown* import, ZORBoolean redraw);
 
-  // --- From what the designer selects to the link that it needs ---
+  // --- Finding the link that an import needs for what the designer has selected ---
 
   static HRESULT GetMMLInfosFromPath(ZORFmIsSelectionImportContext& selection, ZORFmIsMMLContext& context,
                                      ZORError** error = nullptr);

@@ -6,6 +6,6 @@
 
 class TrevalonModelVersionManagementServices {
  public:
-  // Always FALSE, without mode, and S_FALSE.
+  // Always gives FALSE and the mode "none", and answers S_FALSE.
   static HRESULT IsZORBackContext(ZORBoolean& isZORBack, ZORFmModelVersionManagement& mode);
 };

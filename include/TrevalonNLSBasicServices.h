@@ -1,5 +1,5 @@
-// Translated texts: messages of the library and of any catalog, names of feature types and attributes. What
-// has no text gives an empty one.
+// Translated texts: messages of the library and of any catalog, names of feature types and
+// attributes. A message that isn't found is empty.
 #pragma once
 
 #include "HResult.h"
@@ -10,14 +10,15 @@ class ZORISpecAttrKey;
 
 class TrevalonNLSBasicServices {
  public:
-  // From the library's own catalog "Trevalon".
+  // Finds a message in the library's own catalog "Trevalon".
   static ZORUnicodeString FindFmNLSMessage(const ZORString& key);
-  // `parameters` has to hold as many texts as the message asks for.
+  // `parameters` is null, or holds as many texts as the message asks for.
   static ZORUnicodeString FindNLSMessage(const ZORString& catalog, const ZORString& key,
                                          ZORUnicodeString* parameters);
-  // Catalog that translates the names of the feature's attributes.
+  // The message catalog that belongs to the feature's type, such as "PrismsNLS".
   static HRESULT GetNLSCatalogName(ZORBaseUnknown* feature, ZORUnicodeString& catalog);
   static ZORUnicodeString GetNLSAttrKeyIdentificator(ZORBaseUnknown* feature, ZORISpecAttrKey* key);
-  // Name of a feature's type, or of the attribute behind a key.
+  // The translated name of a feature's type, or of the attribute behind a key. For a type without startup,
+  // the answer is empty. A type without translation is named as in the feature catalog.
   static ZORUnicodeString GetNLSIdentificator(ZORBaseUnknown* object);
 };

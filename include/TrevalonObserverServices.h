@@ -1,4 +1,4 @@
-// Starts and resets the session's observer of undo and redo.
+// Starts and resets the session's observer of undo and redo. The observer of this library does nothing.
 #pragma once
 
 #include "ZORHandle.h"

@@ -11,8 +11,7 @@ class ZORIValue;
 
 class TrevalonParameterBasicServices {
  public:
-  // --- Attributes through the parameter that shows them. An attribute without value has no parameter:
-  // E_FAIL ---
+  // --- Attributes through the parameter that shows them; E_FAIL for an attribute without value ---
 
   static HRESULT GetKeshParmValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORIValue** value);
   // The value must be a parameter itself: its settings are taken over, too.
@@ -29,20 +28,21 @@ class TrevalonParameterBasicServices {
 
   // A literal is a parameter that shows an attribute, and isn't a feature itself.
   static HRESULT IsAParameter(ZORBaseUnknown* object, ZORBoolean& isParameter, ZORBoolean& isNewLiteral);
-  // A parameter, a relation, or a set of them. The answer is only ever set to TRUE: preset it.
+  // Whether the object is a parameter, a relation, or a set of them. Set `isKeshObject` to FALSE before the
+  // call: if the answer is no, it stays as it was.
   static HRESULT IsAKeshObject(ZORBaseUnknown* object, ZORBoolean& isKeshObject);
-  // Whether the object is a parameter with a feature of its own. Such a parameter may take its value from an
-  // attribute of another feature, to be edited there.
+  // Whether the object is a feature of type "MFparameter". Such a parameter may take its value from an
+  // attribute of another feature.
   static HRESULT IsAOrviParameterForEdition(ZORBaseUnknown* object, ZORBoolean& answer);
-  // The attribute that such a parameter takes its value from; E_FAIL when it has its own value. S_FALSE for
-  // another object.
+  // The attribute that a parameter of type "MFparameter" takes its value from. E_FAIL for a parameter with a
+  // value of its own, S_FALSE for any other object.
   static HRESULT GetOrviParameterPointedAttrKey(ZORBaseUnknown* parameter, ZORISpecAttrKey** key,
                                                 ZORISpecAttrAccess** access);
   // Whether the attribute is of a kind that a literal can show.
   static HRESULT IsNewLiteralAttribute(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                        ZORBoolean& isLiteral);
 
-  // --- What the feature tells through ZORIMbiParameterMngt; S_FALSE when that doesn't apply ---
+  // --- What the feature tells through ZORIMbiParameterMngt; S_FALSE when it has no answer ---
 
   static HRESULT IsAFeatureWithExposedAttrKeys(ZORBaseUnknown* feature, ZORBoolean& is);
   static HRESULT GetExposedAttrKeys(ZORBaseUnknown* feature, ZORListValZORISpecAttrKey_var& keys,
@@ -52,8 +52,9 @@ class TrevalonParameterBasicServices {
                                           ZORMbiSpecificAttributeType& type);
 
   // Whether the feature doesn't show the knowledge object as its own. It shows objects that the user made,
-  // the parameter of its activity and those of its exposed attributes, unless they are hidden. `keys` and
-  // `holders` may give the exposed attributes, in parallel; else the feature tells them.
+  // the parameter of its activity and those of exposed attributes with a value, unless they are hidden. A
+  // feature without exposed attributes shows all parameters that aren't hidden. `keys` and `holders` may give
+  // the exposed attributes, in parallel; else the feature tells them.
   static HRESULT IsANotSeenKeshObject(ZORBaseUnknown* feature, ZORBaseUnknown* object, ZORBoolean& notSeen,
                                       const ZORListValZORISpecAttrKey_var* keys = nullptr,
                                       const ZORListValZORBaseUnknown_var* holders = nullptr);

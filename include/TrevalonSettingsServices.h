@@ -1,5 +1,5 @@
-// The user's settings that concern functional modeling. Without the host's setting controller, an
-// operation that needs it fails, and a setting that is read is off.
+// The user's settings for parts. Without the host's setting controller, operations that need it fail; those
+// that read a setting then give it as off.
 #pragma once
 
 #include "HResult.h"
@@ -39,6 +39,6 @@ class TrevalonSettingsServices {
   static HRESULT SetSynchroColorOnFeature(ZORBoolean value);
   static HRESULT SetSynchroColorOnSubElements(ZORBoolean value);
   static HRESULT SetUseOnlyPubElemsSettingValue(const ZORBoolean& value);
-  // S_FALSE when an administrator locked it.
+  // S_FALSE when the mode can't be changed, because an administrator has locked it.
   static HRESULT SetPartElementsNamingMode(ZORPartElementsNamingMode mode);
 };

@@ -1,5 +1,5 @@
-// Type of the combining shape that an imported or user-defined specification follows, as the element keeps
-// it. E_FAIL for an element that keeps none.
+// The type of combining shape that an import or an instance of a template stores. An import gets the type
+// that its source has. E_FAIL for an element that has no attribute for the type.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -7,7 +7,7 @@
 
 class TrevalonSynchronizableAttributesServices {
  public:
-  // The default type until one is set.
+  // Gives the default type of combining shape as long as the element stores none.
   static HRESULT GetCFSType(ZORBaseUnknown* element, ZORUnicodeString& type);
   static HRESULT SetCFSType(ZORBaseUnknown* element, const ZORUnicodeString& type);
 };

@@ -1,7 +1,7 @@
-// Specifications that follow a source, as imports and user-defined specifications do. Elements of a combining
-// shape inside the specification take the source's shapes in. Each result to connect copies the result of the
-// element for its operand, and remembers which result that was: the copy is only made anew when the element
-// has another result.
+// The results to connect of imports and of instances of templates. An import or instance may have elements of
+// a combining shape inside, which combine the shapes that it holds. Then each result to connect copies the
+// result of the element for its operand, and remembers which result that was, so that the same one needn't be
+// copied each time.
 //
 // The first sixteen results stand in the attributes "_Shape1" to "_Shape16", further ones in attributes that
 // are named after their operands. The caller owns errors that are handed out. An error that the
@@ -22,51 +22,56 @@ class TrevalonSynchronizableFuncSpecServices {
   static ZORUnicodeString GetAttributeName(const ZORUnicodeString& operand);
   // Empty for an attribute that isn't named after an operand.
   static ZORUnicodeString GetOperandName(const ZORUnicodeString& attribute);
-  // The key of the n-th of the sixteen attributes, with a reference; null for any other number.
+  // The key of the n-th of the sixteen attributes; null for any other number. The caller releases the key.
   static ZORISpecAttrKey* GetShapeKey(int number, ZORISpecAttrAccess* access);
   // The operands in the order of their results; S_FALSE when none were ever stored.
   static HRESULT GetListOfFTRCBucketName(ZORBaseUnknown* specification, ZORListValZORUnicodeString& operands);
   // Stores the results and their operands. The operands stay as they were when a result can't be stored.
   static HRESULT InitFRTCAttributes(ZORBaseUnknown* specification, const ZORListValZORISpecObject_var& frtcs,
                                     const ZORListValZORUnicodeString& operands);
-  // Replaces the three lists, which run parallel. E_FAIL when a result is missing; the others are there.
+  // Fills the three lists, which run parallel. E_FAIL when a result is missing: the lists then hold the
+  // others.
   static HRESULT ReadFRTCAttributes(ZORBaseUnknown* specification, ZORListValZORISpecAttrKey_var& keys,
                                     ZORListValZORUnicodeString& operands,
                                     ZORListValZORISpecObject_var& frtcs);
   static HRESULT RetrieveFRTCAttribute(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                        ZORISpecAttrKey** key, ZORISpecObject** frtc);
-  // Makes a result to connect, which stands in no attribute yet. The element may be an elementary
-  // specification.
+  // Makes a result to connect, which has no operand yet. The element may be an elementary specification.
   static HRESULT CreateFRTC(ZORBaseUnknown* element, ZORBaseUnknown** frtc);
-  // Finds the result for the operand among those that the data list, else makes a new one.
+  // Finds the result for the operand in `importedFRTCs` of the data. If there is none, makes a new one.
   static HRESULT CreateOrRetrieveFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& operand,
                                       const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** frtc);
 
   // --- In line with the source ---
 
-  // Call it the first time: it makes the elements and results, too.
+  // Makes the elements inside the specification and its results to connect, as far as they are missing, and
+  // builds their shapes.
   static HRESULT CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      ZORFmIsSyncFuncSpecData& data);
-  // Call it each later time, when the elements and results are there.
+  // Brings the elements inside the specification in line, then its results to connect. All of them must exist
+  // already.
   static HRESULT SynchronizeInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
                                                                 ZORSoftwareConfiguration* configuration,
                                                                 ZORFmIsSyncFuncSpecData& data,
                                                                 ZORError** error);
-  // Brings only the results in line: what the elements contain stays. S_FALSE without elements.
+  // Updates the elements inside the specification, then its results to connect. The elements keep the
+  // contributions that they have. S_FALSE when there are no elements inside.
   static HRESULT SynchronizeFRTCs(ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration,
                                   ZORFmIsSyncFuncSpecData& data, ZORError** error);
 
   // --- What a result to connect remembers of its source, under a key ---
 
-  // Whether the source still has the result that was copied. While the links of `cfe`, the internal element,
-  // aren't optimised, the answer is no, with S_FALSE; `cfe` may be null.
+  // Whether the source still has the result that was copied. `cfe`: the internal element, or null. If it is
+  // given, the answer is yes only when all contributions to it come from specifications whose links may be
+  // optimised.
   static HRESULT IsSynchronizedFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
                                                ZORBaseUnknown* source, ZORBaseUnknown* cfe,
                                                const ZORUnicodeString& operand, const ZORUnicodeString& key,
                                                ZORBoolean& synchronized);
   static HRESULT SetFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
                                     ZORBaseUnknown* source, const ZORUnicodeString& key);
+  // Makes the result to connect forget its source. `specification` isn't used, but mustn't be null.
   static HRESULT RazFRTCResultInfos(ZORBaseUnknown* specification, ZORBaseUnknown* frtc);
 
   // Whether a result to connect can stay as it is: bits of ZORFmOptimizeLinkContributionToFRTCMode. S_FALSE

@@ -1,5 +1,5 @@
-// The name that an instance of a user-defined feature keeps in its attribute _UdfName. S_FALSE when it has
-// none.
+// The name that an instance of a user-defined feature keeps in its attribute _UdfName. GetUdfName and
+// RazUdfName answer S_FALSE when there is none.
 #pragma once
 
 #include "ZORLists.h"

@@ -1,6 +1,6 @@
-// Functional specifications made from user-defined features: templates and their instances, and what goes on
-// inside them. The operations GetListOf... append to the caller's list. A null list is made if there is
-// anything to append, and stays null if there isn't.
+// Functional specifications that are user-defined features: templates and their instances, and what goes on
+// inside them. The operations GetListOf... append to the caller's list. If the caller gives a null list, a
+// new one is made as soon as there is anything to append.
 #pragma once
 
 #include "ZORFmFunctionalType.h"
@@ -21,34 +21,43 @@ class TrevalonUDFServices {
  public:
   // --- Kinds ---
 
-  // The role of the specification or, for an element inside a specification, the role of that specification;
-  // S_FALSE for any other element. The aggregator, when asked for, is the set or functional body that gives
-  // the role.
+  // The role of a template or instance tells where it lies: in a set of templates, in a functional body, in a
+  // solid body, or nowhere yet. An element has the same role if the nearest specification around it is this
+  // template or instance; S_FALSE for any other element. `aggregator` gets the set of templates or the
+  // functional body, if the template or instance lies in one.
   static HRESULT GetUdfFuncSpecType(ZORBaseUnknown* element, ZORFmUdfFuncSpecType& role,
                                     ZORBaseUnknown** aggregator = nullptr);
-  // In these, the role None means any. A specification in a solid body also counts when the role
-  // `_InFunctionalBody` is asked for, and a specification without father when `_InSolidBody` is. In these two
-  // cases IsAnUdfFuncSpec says yes, but with S_FALSE.
+  // The next three functions ask for templates and instances of the given role; None means any role. An
+  // element is internal if the nearest specification around it is such a template or instance. A template or
+  // instance in a solid body also counts for the role `_InFunctionalBody`, and one without father for
+  // `_InSolidBody`. In these two cases IsAnUdfFuncSpec says yes, but with S_FALSE.
   static HRESULT IsAnUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer, ZORFmUdfFuncSpecType role);
   static HRESULT IsAnInternalFuncElemOfUdfFuncSpec(ZORBaseUnknown* element, ZORBoolean& answer,
                                                    ZORIFunctionalSpecification** specification,
                                                    ZORFmUdfFuncSpecType role);
   static HRESULT IsAnUDFOrInternalOfUdf(ZORBaseUnknown* element, ZORBoolean& answer,
                                         ZORFmUdfFuncSpecType role);
+  // Whether the element is a functional template or lies in any template, or belongs to an instance that is
+  // being made and has no father yet. For what a specification in a template or instance holds, such as a
+  // result, the answer may be no all the same.
   static HRESULT IsAnUDFTemplateOrInternalOfUdfTemplate(ZORBaseUnknown* element, ZORBoolean& answer);
 
   // --- Templates of a part, and what an instance holds ---
 
-  // The functional ones among the templates of the object's part.
+  // Lists the functional templates in the object's part.
   static HRESULT GetListOfFunctionalUDFs(ZORBaseUnknown* object, ZORListValZORBaseUnknown_var*& udfs);
+  // Lists the elements of the given type that lie directly in an instance. When a set is of another type, the
+  // specifications of the given type in this set are listed.
   static HRESULT GetListOfUDFFunctionalElements(ZORBaseUnknown* specification,
                                                 ZORListValZORBaseUnknown_var*& elements,
                                                 const ZORFmFunctionalType& type);
-  // The same for the candidates and what lies in sets among them.
+  // Lists the candidates of the given type. When a set is of another type, the specifications of the given
+  // type in this set are listed.
   static HRESULT GetListOfUDFFunctionalElements(const ZORListValZORBaseUnknown_var& candidates,
                                                 ZORListValZORBaseUnknown_var*& elements,
                                                 const ZORFmFunctionalType& type);
-  // The results of all specifications inside, in parallel with the operands when asked for.
+  // Lists the results of the specifications in an instance, without those of their elementary specifications.
+  // When asked for, the operands are listed in parallel.
   static HRESULT GetAllUDFFunctionalResultToConnects(ZORBaseUnknown* specification,
                                                      ZORListValZORISpecObject_var& frtcs,
                                                      ZORListValZORUnicodeString* operands = nullptr);
@@ -61,14 +70,16 @@ class TrevalonUDFServices {
   static HRESULT GetUDFDataInCache(ZORBaseUnknown* feature, ZORFmIsUdfData*& data);
   static HRESULT SetUDFDataInCache(ZORBaseUnknown* feature, const ZORFmIsUdfData& data);
   static HRESULT ResetUDFDataInCache(ZORBaseUnknown* feature);
-  // Gives the instance a copy of the data of the feature that it is made from, completed by its own.
+  // Gives the instance a copy of the data of the feature that it is made from. The instance keeps the
+  // destination and the functional body that it already has.
   static HRESULT CopyUDFDataInCacheFromReferenceToInstance(ZORBaseUnknown* reference,
                                                            ZORBaseUnknown* instance);
   static HRESULT GetUDFFuncBodyInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown** body,
                                               ZORBoolean& flag);
   static HRESULT SetUDFFuncBodyInUDFDataCache(ZORBaseUnknown* feature, ZORBaseUnknown* body, ZORBoolean flag);
-  // The place where the instance goes. When it was set on the container, the instance takes it over as soon
-  // as it is read.
+  // The place where the instance goes. SetUDFDestinationInCache sets it on the container, and
+  // GetUDFDestinationInCache moves it to the instance, unless that has a place already. The container knows
+  // only the positions After and Inside; any other becomes Default.
   static HRESULT GetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown** destination,
                                           ZORMbiPositionForInsertion& position);
   static HRESULT SetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
@@ -76,6 +87,7 @@ class TrevalonUDFServices {
   // Decides whether the specification keeps elements of the combining shape inside, and notes it on the
   // specification and in the data.
   static HRESULT SetUDFMngtConfig(ZORBaseUnknown* specification, ZORFmIsUdfData& data);
+  // The key that an application gives to the feature. It isn't only cached, but saved with the feature.
   static HRESULT GetUserKeyInCache(ZORBaseUnknown* feature, ZORUnicodeString& key);
   static HRESULT SetUserKeyInCache(ZORBaseUnknown* feature, const ZORUnicodeString& key);
 
@@ -93,34 +105,36 @@ class TrevalonUDFServices {
                                                  ZORError** error = nullptr);
   static HRESULT ManageStatusLocallyModifiedOnModifiedFeatures(ZORBaseUnknown* udf,
                                                                const ZORListValZORBaseUnknown_var& features);
-  // Whether the proposed element may take the place of the present one as input: any other one may. `role`
-  // and `further` aren't read.
+  // Whether the proposed element may take the place of the present one as input: yes, unless it is the
+  // present one. `role` and `further` aren't read.
   static HRESULT IsFuncElemValidForUdfReplace(ZORBaseUnknown* udf, const ZORUnicodeString& role,
                                               ZORBaseUnknown* proposed, ZORBaseUnknown* present,
                                               ZORBaseUnknown* further, ZORUnicodeString& message,
                                               ZORBoolean& valid);
-  // Isn't supported: always answers E_NOTIMPL.
+  // Isn't supported: empties the lists and answers E_NOTIMPL.
   static HRESULT GetListInputs(ZORBaseUnknown* udf, const IID& iid, ZORListValZORBaseUnknown_var& inputs,
                                ZORListValZORUnicodeString* roles = nullptr);
 
-  // --- The elements inside an instance. Without a list, all of them. `mode`: bits of
+  // --- The elements inside an instance. Without a list, those directly inside. `mode`: bits of
   // ZORFmUpdateInternalFuncElemMode ---
 
-  // Always fails, because GetListInputs does, unless there are no elements.
+  // Fails whenever there are elements, because GetListInputs fails.
   static HRESULT UpdateInternalFunctionalElements(ZORBaseUnknown* udf, ZORListValZORBaseUnknown_var* elements,
                                                   const unsigned int& mode,
                                                   ZORUnicodeString* context = nullptr);
-  // Makes the attributes neutral by which elements with dress-ups depend on other elements inside the
-  // instance.
+  // An element with dress-ups depends on other listed elements by some of its attributes. This makes these
+  // attributes neutral, unless the class of the instance refuses. So the element stays up to date when the
+  // other listed elements change.
   static HRESULT ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                          ZORSoftwareConfiguration* configuration,
                                                          ZORListValZORBaseUnknown_var* elements = nullptr);
-  // Here the list is needed: E_INVALIDARG without it.
+  // `elements` mustn't be null: E_INVALIDARG.
   static HRESULT RemoveInternalCFEsOnUDFIntenalFuncSpec(ZORBaseUnknown* udf,
                                                         ZORListValZORBaseUnknown_var* elements);
-  // Whether specifications in the instance make dress-ups. The lists are optional and new, or null when
-  // empty; without `dressups` the others are incomplete. `notKept` and `inactive` can only be asked for
-  // together: the dress-ups that the instance doesn't keep, and those that it keeps inactive.
+  // Whether specifications in the instance have elementary specifications, as dress-ups do. Each list is
+  // optional: the caller gets a new one, or null when there is nothing to list. Without `dressups`, the other
+  // lists may be incomplete. `notKept` gets the dress-ups that the instance doesn't keep, `inactive` those
+  // that it keeps inactive; these two lists are only filled when both are asked for.
   static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORBoolean& answer,
                                   ZORListValZORBaseUnknown_var** dressups = nullptr);
   static HRESULT UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,
@@ -130,8 +144,8 @@ class TrevalonUDFServices {
                                   ZORListValZORBaseUnknown_var** inactive);
 
  private:
-  // These append the elements that the user-defined feature keeps, as its class decides; S_FALSE when it
-  // keeps none.
+  // The next two functions append the elements that the user-defined feature keeps, as its class decides;
+  // S_FALSE when it refuses all of them.
   static HRESULT AppendInListAllSourceElementaryFuncSpecs(const ZORListValZORBaseUnknown_var& elements,
                                                           ZORBaseUnknown* udf,
                                                           ZORSoftwareConfiguration* configuration,
@@ -142,8 +156,9 @@ class TrevalonUDFServices {
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* context,
                                                    ZORListValZORBaseUnknown_var& kept);
-  // Whether the element inside makes dress-ups. They are appended to the lists, as for UDFWithDresupEFS; the
-  // last two go together.
+  // Whether the element has elementary specifications, which are appended to `dressups`. `notKept` gets those
+  // that the instance doesn't keep, `inactive` those that it keeps inactive; these two lists are only filled
+  // when all three are given.
   static HRESULT InternalFuncSpecWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareConfiguration* configuration,
                                                ZORBaseUnknown* element, ZORBoolean& answer,
                                                ZORListValZORBaseUnknown_var* dressups = nullptr,
@@ -155,8 +170,9 @@ class TrevalonUDFServices {
                                                  const ZORMbiPositionForInsertion& position);
   static HRESULT ManageChangedFeature(ZORBaseUnknown* specification, ZORBaseUnknown* changed,
                                       ZORError** error);
-  // `element`: the changed feature, or one of the modifiers that modify it. The next three are only given for
-  // a modifier: the changed feature, all its modifiers, and those that were handled before.
+  // `element`: the changed feature, or one of the modifiers that modify it. `modifiers`: all these modifiers,
+  // or null when none takes the feature's place. Only for a modifier, `modified` is the changed feature, and
+  // `handled` lists the modifiers that were handled before with success.
   static HRESULT ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* specification,
                                                   ZORSoftwareConfiguration* configuration,
                                                   ZORFmIsUdfData& data, ZORBaseUnknown* element,

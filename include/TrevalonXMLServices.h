@@ -1,5 +1,5 @@
-// Reads XML files of the installation, and finds elements and attributes in them. Names are compared without
-// regard to case. The reader of combining-shape templates calls it.
+// Reads XML files, and finds elements and attributes in them. Names are compared without regard to case. The
+// reader of combining-shape templates calls it.
 #pragma once
 
 #include "ZORIDOMNode.h"
@@ -16,10 +16,10 @@ class TrevalonXMLServices {
   // The first child element of that name; E_FAIL without one.
   static HRESULT GetFirstChildNode(const ZORIDOMNode_var& node, const ZORUnicodeString& name,
                                    ZORIDOMNode_var& child);
-  // Without such an attribute the value stays as it is. E_FAIL for what is no element.
+  // Without an attribute of that name, `value` stays as it is. E_FAIL when the node is no element.
   static HRESULT GetNodeAttribute(const ZORIDOMNode_var& node, const ZORUnicodeString& name,
                                   ZORUnicodeString& value);
-  // Whether the node is an element of that name.
+  // Whether the node has that name, and is neither a text nor a comment.
   static ZORBoolean IsAValidNode(const ZORIDOMNode_var& node, const ZORUnicodeString& name);
 
  private:

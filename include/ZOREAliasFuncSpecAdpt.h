@@ -1,5 +1,5 @@
-// Names of functional specifications, as the designer sees them. Applications derive from it to give their
-// specifications other automatic names, which stay until the designer names them.
+// Names of functional specifications, as the designer sees them. Applications derive from this class to give
+// their specifications other automatic names. Such a name is shown as long as no other one is set.
 #pragma once
 
 #include "ZOREOsmAlias.h"
@@ -9,10 +9,10 @@ class ZOREAliasFuncSpecAdpt : public ZOREOsmAlias {
   HRESULT SetAlias(const ZORUnicodeString& name) override;
   ZORUnicodeString GetAlias() override;
   // What the type is called in the designer's language. It takes the place of the type's name in automatic
-  // names, as in "Bolt.1". When it is empty, these names keep that of the type.
+  // names, as in "Bolt.1". When it is empty, automatic names keep the type's name.
   virtual HRESULT GetNlsName(ZORUnicodeString& name);
 
-  // The name that the designer gave; S_FALSE when there is none.
+  // The name that was set; S_FALSE when there is none.
   HRESULT GetPersistentName(ZORUnicodeString& name);
   HRESULT HasPersistentName(ZORBoolean& has) override;
   HRESULT SetPersistentName(const ZORUnicodeString& name);

@@ -1,5 +1,5 @@
-// Lets users add parameters to a functional feature. Derive an empty class from it, and register that for
-// ZORIAllowUserInfo on the type.
+// Marks functional features that the user may add information to. An application derives a class from it, and
+// registers the derived class for ZORIAllowUserInfo on its types.
 #pragma once
 
 #include "ZORKeshFeature.h"

@@ -1,4 +1,4 @@
-// Tells the host from which features a functional feature was built. By default there are none: derived
+// Tells from which features a functional feature was built. By default there are none: derived
 // classes override GetAncestry.
 #pragma once
 

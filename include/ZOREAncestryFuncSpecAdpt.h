@@ -1,5 +1,5 @@
-// Tells the host from which features a functional specification was built: all that its ZORIStructureAnalyse
-// names.
+// Tells from which features a functional specification was built: those that GetLinkedElements of its
+// ZORIStructureAnalyse lists.
 #pragma once
 
 #include "ZOREAncestryFMAdpt.h"

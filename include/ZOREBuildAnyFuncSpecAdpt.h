@@ -1,6 +1,5 @@
-// What the builds of all functional specifications share: the body of each result to connect, each in a
-// report of its own. Base tells what the specification itself is: see ZOREBuildFuncSpecAdpt, and for surfacic
-// ones ZOREBuildFuncSpecQORGeomAdpt.
+// Base class of ZOREBuildFuncSpecAdpt and, for surfacic specifications, of ZOREBuildFuncSpecQORGeomAdpt. It
+// makes the body of each result to connect, each in a procedural report of its own.
 #pragma once
 
 #include "ZOREBuildFmAdpt.h"
@@ -12,13 +11,15 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
 
   unsigned int BuildBehavior() override;
 
-  // Tells the parameters whose change a fast run has to see.
+  // Lists the parameters that a fast run checks for changes. When none is listed, it checks all parameters
+  // that designers see.
   virtual HRESULT GetFRTCContextForParameter(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                              ZORListValZORBaseUnknown_var& features,
                                              ZORListValZORISpecAttrKey_var& keys);
-  // Tells the features whose bodies the result is made from, each with its key. `flags` may stay empty; else
-  // it has one for each input. The report records all inputs, whatever their flags. Answer S_FALSE to leave
-  // the result as it is; a surfacic specification makes its result all the same.
+  // Tells the features whose bodies the result is made from, each with a key for its role (MfKeyNone: no role
+  // of its own). `flags` stays empty, or gets one entry for each input. The report records all inputs,
+  // whatever these entries say. Answer S_FALSE to leave the result as it is; a surfacic specification makes
+  // its result all the same.
   virtual HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                           ZORListValZORBaseUnknown_var& inputs,
                                           ZORListValZORUnicodeString& keys, ZORRawCollint& flags);
@@ -38,7 +39,8 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                       const ZORRawCollint& statuses, ZORMfErrUpdate*& error);
   virtual HRESULT GetListOfFRTCToCompute(const ZORMbiBuildType& type,
                                          ZORListValZORISpecObject_var& frtcs) const;
-  // Hands the bodies to the caller and stores nothing.
+  // Makes the body of one result for a caller who only wants to have it: appends it to `results`, and stores
+  // nothing.
   virtual HRESULT CreateFRTCBodiesForSpecificBuild(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                                    ZORTopData* data,
                                                    const ZORListValZORBaseUnknown_var& inputs,
@@ -46,9 +48,10 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
                                                    ZORListValZORBaseUnknown_var** results);
   virtual HRESULT IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore);
 
-  // Both ask the specification's manager of conditional reports. Without a manager, or when the update data
-  // collector looks at nothing, the base class decides. A result is always built when there is no old one to
-  // keep, or when the specification modifies others.
+  // The first function tells whether a result must be built again, the second whether its new body is the
+  // same as the old one. Both ask the specification's manager of conditional reports. Without a manager, or
+  // when no changes of the inputs are collected, the base class decides. A result is always built when there
+  // is no old one to keep, or when the specification modifies others.
   HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
                                                const ZORListValZORBaseUnknown_var& inputs,
                                                ZORBoolean& mustReport) override;

@@ -1,5 +1,5 @@
-// Builds a surfacic boolean operation of a combining shape. The operator comes from classes of other
-// libraries, which override CreateBooleanOperation and GetBuildSoftwareModification.
+// Builds a boolean operation of a combining shape that makes surfaces and wires. By itself it can't combine
+// two bodies: derived classes do, in CreateBooleanOperation.
 #pragma once
 
 #include "ZOREBuildGenericBooleanOperationCFSAdpt.h"

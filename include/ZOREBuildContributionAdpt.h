@@ -1,5 +1,5 @@
-// Root of the builds of contributions. It decides where a contribution's shape comes from: from the result
-// of its specification or, when that takes no part, from the result that enters the contribution.
+// Base of the builds of contributions that copy their shape. It decides where this shape comes from: from the
+// result of the specification or, when that takes no part, from the result that enters the contribution.
 #pragma once
 
 #include "ZOREBuildFmAdpt.h"
@@ -16,8 +16,8 @@ class ZOREBuildContributionAdpt : public ZOREBuildFmAdpt {
   ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
   ZORBoolean IsInCFS() const override;
 
-  // Finds the feature from which the contribution takes its shape. S_FALSE and null when it has none. The
-  // caller releases the source.
+  // Finds the feature from which the contribution takes its shape. S_FALSE and null when there is no such
+  // feature. The caller releases the source.
   HRESULT GetScopeAccessRef(FM_CopyScopeMode& mode, ZORISpecObject** source, ZORMfErrUpdate*& error);
 
  private:

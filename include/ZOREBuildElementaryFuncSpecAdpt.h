@@ -1,8 +1,8 @@
 // Builds an elementary functional specification: its result is made from the body of its input context, a
 // feature that it points to. Its errors show on the functional specification that owns it.
 //
-// An application derives from it for each of its types, makes the body in CreateFRTCBody, and registers the
-// class for ZORIBuild.
+// An application derives from this class for each of its types, makes the body in CreateFRTCBody, and
+// registers the derived class for ZORIBuild.
 #pragma once
 
 #include "ZOREBuildFuncSpecAdpt.h"
@@ -18,9 +18,10 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override;
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
 
-  // Tells the inputs, of which the input context is the last. S_FALSE while the input context has no body:
-  // then the result is deleted. S_FALSE also while a modifier takes the place of the specification, or while
-  // the specification is imported and its source is off: then the result stays.
+  // Lists the inputs; the last one is the input context. While the input context has no body, the result is
+  // deleted, and the answer is S_FALSE. The answer is S_FALSE, too, but the result stays, while a modifier
+  // replaces the dress-up by a shape of its own, or while the specification is imported and its source is
+  // off.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
@@ -34,11 +35,11 @@ class ZOREBuildElementaryFuncSpecAdpt : public ZOREBuildFuncSpecAdpt {
                                           ZORListValZORBaseUnknown_var& inputs,
                                           ZORListValZORUnicodeString& keys);
 
-  // For use in CreateFRTCBody.
+  // The functions below are for use in CreateFRTCBody.
   HRESULT GetFunctionalSpecification(ZORIFunctionalSpecification** specification) const;
   HRESULT GetInputHandle(ZORIFmInputHandle** handle) const;
   HRESULT GetListOfInputBrep(ZORListValZORBaseUnknown_var*& breps) const;
-  // The body of the last one of the report's inputs: the input context, if there is one.
+  // Gives the body of the last input. This is the input context, if there is one.
   HRESULT GetInputContextBody(const ZORListValZORBaseUnknown_var& inputs,
                               const ZORListValZORBaseUnknown_var& bodies, ZORBody_var& body) const;
 };

@@ -1,5 +1,5 @@
-// Builds a surfacic result to connect that makes its own body. Derived classes tell what from, and make it in
-// CreateBody: see ZOREBuildQORGeomAdpt.
+// Builds a surfacic result to connect that makes its own body. Derived classes list the inputs of this body,
+// and make it in CreateBody: see ZOREBuildQORGeomAdpt.
 #pragma once
 
 #include "ZOREBuildQORGeomAdpt.h"

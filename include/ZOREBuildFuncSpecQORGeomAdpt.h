@@ -1,7 +1,8 @@
 // Builds a surfacic functional specification: the bodies of its results to connect first, then its own.
 //
-// An application derives from it for each of its surfacic specification types. It overrides the operations on
-// results as with ZOREBuildFuncSpecAdpt, and those on the own body as with ZOREBuildQORGeomAdpt.
+// An application derives from this class for each of its surfacic specification types. The derived class
+// makes the results to connect in GetFRTCContextForReport and CreateFRTCBody, and the specification's own
+// body in GetContextForReport and CreateBody.
 #pragma once
 
 #include "ZOREBuildAnyFuncSpecAdpt.h"

@@ -1,7 +1,7 @@
-// Builds a functional sub result, which shows one operand of its owner: an element of a combining shape, or a
-// result to connect of a specification.
+// Builds a functional sub result. It shows what a combining shape, or one specification, makes for one
+// operand.
 //
-// It copies the shape with the names of its faces. A derived class whose behaviour has
+// The build copies the shape that is shown, with the names of its faces. A derived class whose behaviour has
 // ZORMbiBuildBehavior_Procedural makes a body of its own instead, in CreateBody.
 #pragma once
 
@@ -16,7 +16,7 @@ class ZOREBuildFunctionalSubResultAdpt : public ZOREBuildMbiAdpt {
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
   ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
 
-  // Tells the parameters whose change a fast run has to see.
+  // Is there to tell the parameters whose change a fast run has to see, but this host never calls it.
   virtual HRESULT GetContextForParameter(const ZORMbiBuildType& type, ZORListValZORBaseUnknown_var& features,
                                          ZORListValZORISpecAttrKey_var& keys);
   // Tells the features whose bodies the sub result's own body is made from, each with its key. `flags` may
@@ -24,19 +24,19 @@ class ZOREBuildFunctionalSubResultAdpt : public ZOREBuildMbiAdpt {
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORRawCollint& flags);
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys);
-  // Makes the sub result's own body, by default a copy of the shape. S_FALSE without a body: the sub result
-  // is empty.
+  // Makes the sub result's own body, by default a copy of the shape that it shows. Answers S_FALSE and makes
+  // no body when the sub result is empty.
   virtual HRESULT CreateBody(const ZORMbiBuildType& type, ZORTopData* data,
                              const ZORListValZORBaseUnknown_var& inputs,
                              const ZORListValZORBaseUnknown_var& bodies, ZORMfStoreProcReportType& store,
                              ZORBody_var& body);
-  // Hands the body to the caller and stores nothing.
+  // Makes the body by CreateBody, appends it to the caller's list, and stores nothing.
   virtual HRESULT CreateBodiesForSpecificBuild(const ZORMbiBuildType& type, ZORTopData* data,
                                                const ZORListValZORBaseUnknown_var& inputs,
                                                const ZORListValZORBaseUnknown_var& bodies,
                                                ZORListValZORBaseUnknown_var** results);
 
-  // The feature that has the shape to show; S_OK and null while the operand is empty.
+  // Finds the feature whose shape the sub result shows. S_OK with null: there is nothing to show.
   HRESULT GetInputContextFeature(ZORI3DGeometricalElement** context) const;
   ZORBoolean IsResultOfCFS() const;
 

@@ -1,6 +1,6 @@
-// Builds a contribution. First it copies the shape of its specification as its own result. Then it combines
-// the result that enters it ("result in") with this shape into the one that leaves it ("result out"); when
-// one of the two is missing, it copies the other. Derived classes tell what is combined, and how.
+// Builds a contribution: combines the result that enters it ("result in") with the shape of its specification
+// into the result that leaves it ("result out"). While the specification takes no part, or has no shape,
+// "result in" is handed on as it is. Derived classes tell what is combined, and how.
 #pragma once
 
 #include "ZOREBuildContributionAdpt.h"
@@ -12,7 +12,8 @@ class ZOREBuildOperatedContributionAdpt : public ZOREBuildContributionAdpt {
   HRESULT CheckAlgorithmConfiguration(ZORError** error) override;
 
   // Tells the inputs of the report with their keys. `operated`: a result whose old body must go before the
-  // new one comes. `hasResultIn`: whether there is a result that enters the contribution.
+  // new one comes. `hasResultIn`: FALSE when the result is only a copy of the contribution's shape, as
+  // nothing enters the contribution.
   virtual HRESULT GetContextForReport(ZORListValZORBaseUnknown_var& inputs, ZORListValZORUnicodeString& keys,
                                       ZORISpecObject_var& operated, ZORBoolean& hasResultIn);
   // Makes the body that leaves the contribution, its "result out". S_FALSE without a body: that result is

@@ -1,5 +1,5 @@
-// Builds a surfacic contribution that owns an operated result. The operator that makes the body comes from
-// classes of other libraries, which override CreateResultingBody.
+// Builds contributions of the type OperatedQORGeomContribution: surfacic ones whose result isn't just the
+// shape of the specification. Applications derive from it, and make the body in CreateResultingBody.
 #pragma once
 
 #include "ZOREBuildOperatedContributionAdpt.h"

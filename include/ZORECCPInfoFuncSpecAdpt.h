@@ -1,5 +1,6 @@
-// What is to become current after a functional specification was pasted: what would be current if the
-// designer had just made it. Applications derive from it to tell another feature.
+// Tells which feature becomes current after a functional specification was pasted. If it was pasted where the
+// designer works, the current feature stays. Otherwise, the set around the copy becomes current, or the tool
+// that has the result of its body. Applications derive from this class to tell another one.
 #pragma once
 
 #include "ZORICCPInfoAdapter.h"

@@ -87,6 +87,6 @@ class ZORECFSAdpt : public ZORExtension<ZORECFSAdpt, ZORICFS> {
   HRESULT ManageSubResultLink(const ZORUnicodeString& operand, ZORIFunctionalSubResult* result,
                               ZORISpecAttrKey* key) override;
 
-  // Has each specification of the body adapt itself to the global ones that were made.
+  // Lets each specification of the body adapt itself to the global ones that were made.
   HRESULT InitFuncSpecsImpactedByGlobalFeatures(const ZORListValZORISpecObject_var& globals);
 };

@@ -1,5 +1,7 @@
-// The operands of a combining shape, as the application's ZORICFSInfos tells them for its type and version.
-// Applications register a class derived from it on their type of combining shape.
+// Lists the operands of a combining shape, as the application's ZORICFSInfos tells them for its type and
+// version. If the combining shape already has elements for further operands of the newest version, these
+// operands are listed, too. Applications register a class derived from this one on their type of combining
+// shape.
 #pragma once
 
 #include "ZORICFSDescription.h"

@@ -1,6 +1,6 @@
 // The startup of a type of combining shape, from which new ones are made. Applications register a class
-// derived from it on their type, with a precondition that lets only startups answer: whatever answers is
-// taken for one.
+// derived from this one on their type. Their class needs a precondition that lets only startups answer, as
+// every feature that has ZORICFSReference is taken for a startup.
 #pragma once
 
 #include "ZORICFSReference.h"

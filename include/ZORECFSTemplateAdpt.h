@@ -1,5 +1,5 @@
-// Base of a type of combining shape that a template file describes. An application derives from it, names the
-// file, and registers the class as ZORICFSTemplate on its type:
+// Describes a type of combining shape by a template file. An application derives a class from it, which names
+// the file, and registers that class for ZORICFSTemplate on its type:
 //
 //   class ZOREThinTemplate : public ZORExtension<ZOREThinTemplate, ZORECFSTemplateAdpt> {
 //    public:
@@ -8,7 +8,7 @@
 //   };
 //   ZOR_REGISTER_BOA(ZORICFSTemplate, ZOREThinTemplate)
 //
-// The file is read when it is first needed, once for each combining shape.
+// Each combining shape reads the file when it first needs it.
 #pragma once
 
 #include "ZORICFSTemplate.h"
@@ -22,7 +22,7 @@ class ZORECFSTemplateAdpt : public virtual ZORICFSTemplate {
   ~ZORECFSTemplateAdpt() override;
 
   HRESULT GetTemplateFilePath(ZORUnicodeString& path) override;
-  // When it fails, it leaves nothing in the document.
+  // Fills the combining shape as the template tells. A failure leaves nothing in the document.
   HRESULT Load(const ZORListValZORUnicodeString* operands) override;
   HRESULT GetDesignMode(ZORFmDesignMode& mode) override;
   HRESULT GetFunctionalBodyStartupData(ZORUnicodeString& catalog, ZORUnicodeString& startup) override;

@@ -1,5 +1,6 @@
-// Cut and paste of dressups. When the designer selects an edge or face for the paste, the copy dresses this
-// edge or face.
+// Cut and paste of dressups. When a dressup has a single edge or face as favourite (see
+// ZORECutAndPastableFuncSpecBaseAdpt), and the designer selects another one for the paste, the copy dresses
+// that one.
 #pragma once
 
 #include "ZORECutAndPastableFuncSpecAdpt.h"

@@ -1,5 +1,5 @@
 // Copying, pasting and deleting functional sets: a pasted one goes where the designer chose, and its
-// specifications join that functional body.
+// specifications join the functional body there.
 #pragma once
 
 #include "FunctionalCCP.h"
@@ -10,10 +10,10 @@ class ZORECutAndPastableFuncSetAdpt : public FunctionalCCP<ZORMfBodyCCP> {
   int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                     Features* targets) override;
-  // The set's ZORICCPable decides.
+  // Whether the set can be deleted, as its ZORICCPable decides.
   HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
                               ZORError** error) override;
-  // Allows a copy as result only while ImportFuncSetForDebug is on.
+  // Pasting the set as result makes an import. So this is only allowed when the set may be imported.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
   HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized) override;
 

@@ -1,5 +1,5 @@
-// Cut and paste of functional specifications, for applications to derive from.
-// ZORECutAndPastableFuncSpecBaseAdpt tells what to override.
+// Cut and paste of functional specifications. Applications derive from this class, and override the virtual
+// functions of its base class, such as GetDefaultCCPBehavior.
 #pragma once
 
 #include "ZORECutAndPastableFuncSpecBaseAdpt.h"

@@ -1,9 +1,9 @@
 // Copying, pasting and deleting functional specifications. A pasted one finds its functional body, or has one
 // made, and contributes to it.
 //
-// What a specification is built on, its favourites, comes along or is replaced by what the designer selects
-// where it is pasted: the options that GetDefaultCCPBehavior answers tell which. An application whose
-// specifications have favourites names them through ZORIMechanicalCCP.
+// The favourites of a specification are the sketches and selections that it is built on. The options that
+// GetDefaultCCPBehavior answers tell which of them are copied, and which are replaced by what the designer
+// selects for the paste. An application names the favourites through ZORIMechanicalCCP.
 #pragma once
 
 #include "ZORECutAndPastableFMAdpt.h"
@@ -13,8 +13,9 @@ class ZORIMfBRep;
 
 class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
  public:
-  // Each list holds what was found: favourites of the source, what was selected for them, their copies, and
-  // the selected cell with its point.
+  // `sources` holds the favourites of the source, `copies` their copies, and `selections` what is to take
+  // their place. `selectedCell` holds the cell that the designer picked, and the point on it. Each list may
+  // be empty.
   struct Favorites {
     Features sources, selections, copies, selectedCell;
   };
@@ -29,21 +30,23 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
   HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
                               ZORError** error) override;
 
-  // Tells what becomes of the favourites, as bits of FM_CCP.
+  // Tells what becomes of the favourites when the specification is copied, in flags such as
+  // FM_CCP_ReplaceBRep.
   virtual unsigned int GetDefaultCCPBehavior();
-  // Makes a BRep feature of the cell that the designer picked, in place of the favourite one. Default
+  // Makes a BRep feature of the cell that the designer picked, to take the place of `favorite`. Default
   // E_NOTIMPL.
   virtual HRESULT FeaturizeYourSelectedObject(ZORIBRepAccess* selected, ZORIMfBRep* favorite,
                                               ZORIMfBRep** made);
-  // Sees to it that colours and referenced favourite sketches come along.
+  // Makes the copy take along the colours of faces and, if GetDefaultCCPBehavior asks for it, the favourite
+  // sketches that lie outside the specification.
   virtual HRESULT ManageFavoriteSpecificationsInBoundaryExtract(Features& boundary, const Features* selection,
                                                                 const ZORFormat* format);
-  // The first is called before the copy is linked, the second when the links can't be prepared. They are for
-  // applications that keep links of their own. Default E_NOTIMPL.
+  // ManageLinkBeforeUpdate is called before the host links the copy, ManageLinkOnError when the preparation
+  // for this has failed. Both are for applications that keep links of their own. Default E_NOTIMPL.
   virtual HRESULT ManageLinkBeforeUpdate(const Features& selectedCell);
   virtual HRESULT ManageLinkOnError();
-  // Called before and after the host's update, and at the end. These three, and the two above, are left out
-  // when the feature that holds the source was copied along.
+  // These three handle the favourites in a paste: before the host links the copy, after that, and at the end.
+  // They and the two functions above aren't called when the feature that holds the source was copied along.
   virtual HRESULT ManageFavoriteSpecificationsBeforeUpdate(ZORBaseUnknown_Associations& associations,
                                                            const ZORFormat* format, Features* targets,
                                                            Favorites& favorites);
@@ -53,13 +56,13 @@ class ZORECutAndPastableFuncSpecBaseAdpt : public ZORECutAndPastableFMAdpt {
  private:
   int UpdateInClipboard(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                         Features* targets);
-  // The steps of a paste. `updated` gets the answer of the host's update, where 0 means a failure. With
-  // favourites, 1 is added to this answer.
+  // Runs all steps of a paste. `updated` gets what the host answers when it links the copy, where 0 means a
+  // failure. When favourites are handled, too, 1 is added to this answer.
   HRESULT PasteHere(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
                     int& updated);
-  // Lets the host link the copy. With favourites, this needs a step before and one after.
+  // Lets the host link the copy. `withFavorites` adds a step for favourites before this, and one after it.
   HRESULT Link(ZORBaseUnknown_Associations& associations, const ZORFormat* format, Features* targets,
                int& updated, bool withFavorites, Favorites& favorites);
-  // Replaces the favourite selection by one of the cell that was picked.
+  // Has the application make a selection of the picked cell, which is to replace the favourite one.
   HRESULT KeepSelectedCell(Favorites& favorites);
 };

@@ -7,20 +7,23 @@
 class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
  public:
   int Create_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format) override;
-  // Refuses to put a body into a template, unless the body was copied from inside a specification.
+  // Refuses to paste a functional body into a user-defined feature, unless the body was copied from inside a
+  // specification.
   int Update_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                     Features* targets) override;
   int BoundaryRemove_AsSpec(Features& boundary, const Features* selection, const ZORFormat* format) override;
   HRESULT FinalTreatement_AsSpec(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                                  Features* targets) override;
-  // Allows a copy as result when the applications allow imports, or when the body is no solid.
+  // Pasting a body as result makes an import. For a solid, this is only allowed when the applications allow
+  // imports. For other bodies, AuthorizedFormat asks the applications.
   bool AuthorizedPasteFormat(FMCCP_Format format) override;
 
-  // Makes copies of what must come along without being copied itself; answers how many.
+  // Called when the body is copied, but not when a copy in the clipboard is pasted. Makes features that the
+  // copy needs, but that aren't copied with the body, such as a tool for its result; answers how many.
   virtual int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations);
 
  protected:
-  // Adds each specification in the body, with what belongs to it, to the boundary: the list of all that is
-  // copied.
+  // Lets each specification in the body add itself, with what belongs to it, to the boundary: the list of all
+  // that is copied.
   void ExtractSpecifications(Features& boundary, const ZORFormat* format);
 };

@@ -1,11 +1,10 @@
 // Children of functional features: the base of every ZORIDescendants of the library. It refuses what the
 // functional model doesn't accept, sends a child that belongs elsewhere to the feature that should hold it,
-// and completes each change. Whoever changes the tree calls it, the host as well as the services; derived
-// classes say what differs.
+// and completes each change. Derived classes say what differs.
 //
 // These operations don't answer whether a child was refused. Look at the child's father: after a refusal the
-// child still has its old father, or none. The last error may say why. With the debug switch FM_CHECK_APPEND
-// each refusal and failure is raised.
+// child still has its old father, or none. The last error may say why. With the debug switch FM_CHECK_APPEND,
+// refusals are raised as errors.
 #pragma once
 
 #include "FMDescendants_Mode.h"
@@ -18,7 +17,7 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   void Append(const ZORISpecObject_var& child) override;
   void Prepend(const ZORISpecObject_var& child) override;
   void AddChild(const ZORISpecObject_var& child, int position) override;
-  // Deletes the child.
+  // Deletes the child if this feature holds it.
   void RemoveChild(const ZORISpecObject_var& child) override;
   void ChangePosition(const ZORISpecObject_var& child, int position) override;
   int GetPosition(const ZORISpecObject_var& child) override;
@@ -34,13 +33,16 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   // here.
   virtual ZORISpecObject_var GetToolForInsertion(const ZORISpecObject_var& child);
   virtual ZORISpecObject_var GetAutoNameFather();
-  // The feature whose events the children follow.
+  // Nobody calls this. TrevalonChangePositionBasicServices::GetConnectorFatherEvt tells whose events the
+  // children follow.
   virtual ZORISpecObject_var GetConnectorFatherEvt();
   // Keys of the lists that hold the children and the other components; the second may be null.
   virtual ZORISpecAttrKey_var GetAggregationListKey();
   virtual ZORISpecAttrKey_var GetComponentListKey();
   virtual HRESULT IsAuthorized(const ZORISpecObject_var& child, ZORBoolean& authorized);
-  // What the feature itself does after a change; E_NOTIMPL for nothing.
+  // Called after each change that the operations above make to the children of this feature. E_NOTIMPL: the
+  // feature has nothing to do then. This isn't called with FMDescendants_Mode_Insertion for a specification
+  // or set that comes from another functional body, and not at all after changes made in other ways.
   virtual HRESULT FinalTreatment(const ZORISpecObject_var& child, FMDescendants_Mode mode);
   virtual ZORIFmInit::FMAggregation GetAppendType();
   virtual ZORIFmInit::FMAggregation GetRemoveType();
@@ -50,11 +52,13 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
                           ZORListValZORISpecObject_var& children);
 
  protected:
-  // The tool that holds the result of this feature's functional body, made when missing.
+  // The tool that holds the result of this feature's functional body. If there is none yet, the result gets
+  // the current tool or, when that can't hold it, a new one.
   ZORISpecObject_var GetResultTool();
 
  private:
-  // Hands an operation over to the child's work object. False when there is none, or when it is this feature.
+  // Hands an operation over to the feature that GetWorkObject answers for the child. False when the answer is
+  // null or this feature.
   template <class Operation>
   bool SendOn(const ZORISpecObject_var& child, Operation&& operation);
   // Has the child authorised, then changes the list of children.
@@ -66,7 +70,8 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   // one.
   bool ComesFromOtherBody(const ZORISpecObject_var& child);
   HRESULT MoveOver(const ZORISpecObject_var& child, int position);
-  // Asked before the change: a child that stays in its functional body isn't new there.
+  // Tells what kind of insertion this is: a child that stays in its functional body isn't new there. Must be
+  // called before the child is moved.
   ZORIFmInit::FMAggregation AppendTypeOf(const ZORISpecObject_var& child);
   HRESULT AppendCompleted(const ZORISpecObject_var& child, const ZORIFmInit::FMAggregation& kind);
   HRESULT ModifyCompleted(const ZORISpecObject_var& child);

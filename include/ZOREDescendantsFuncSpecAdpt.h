@@ -1,5 +1,5 @@
-// Children of functional specifications. A specification holds the constraints between its own elements;
-// other constraints go to the tool that holds the result of its functional body.
+// Children of functional specifications. A specification holds the constraints between its own results. A
+// constraint with a result of another specification goes to the tool that has the functional body's result.
 #pragma once
 
 #include "ZOREDescendantsFMAdpt.h"

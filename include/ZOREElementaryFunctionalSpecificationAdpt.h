@@ -1,6 +1,6 @@
 // Elementary functional specifications: what each holds in its own attributes, and whether it may follow its
-// functional specification to another body. Applications derive from it where one of their types decides
-// otherwise.
+// functional specification to another body. Applications derive from this class where one of their types
+// decides otherwise.
 #pragma once
 
 #include "ZORIElementaryFunctionalSpecification.h"

@@ -1,11 +1,13 @@
-// Spares a feature its build when nothing that it consumes has changed. Applications derive from it and
-// register their class for ZORIFmConditionalReportMngt; the builds of such specifications then ask it, if
-// they want conditional reports and their update data collector looks at something.
+// Spares a feature its build when nothing in its `in` attributes has changed. Applications derive from it and
+// register their class for ZORIFmConditionalReportMngt. The build of a specification asks this class only if
+// its BuildBehavior has ZORMbiBuildBehavior_ConditionalReport, and the specification has an update data
+// collector that looks at something (see ZORIMbiUpdateDataCollector.h). A specification that modifies others
+// is always built.
 //
-// A result is compared with the old one after its build, so that whoever consumes it may be spared, too. The
-// default compares nothing. A class that overrides CompareBodies must treat two bodies as different when the
-// names of their faces differ: selections on them mean something else then. To compare the bodies of changed
-// inputs, the feature needs an update data collector that keeps the old bodies.
+// When a new build has made the same faces as before, the features that use this result can be spared their
+// builds, too. To spare them after small changes as well, override CompareBodies, and have the update data
+// collectors of these features keep the old bodies. CompareBodies must treat two bodies as different when the
+// names of their faces differ: a selection may find another face then.
 #pragma once
 
 #include <map>
@@ -34,9 +36,9 @@ class ZOREFmConditionalReportMngtAdpt : public ZORIFmConditionalReportMngt {
   // Whether the two bodies are the same for those who use them.
   virtual HRESULT CompareBodies(ZORBaseUnknown* feature, ZORTopData* topData, const ZORBody_var& body1,
                                 const ZORBody_var& body2, ZORBoolean& same) const;
-  // For features without internal status: the attribute that keeps the last decision. Override this only when
-  // the type declares "_ConditionalReportImpact" itself, as neutral boolean. With E_NOTIMPL, the default, the
-  // adapter adds that attribute to the feature.
+  // For features that can't have an internal status: the attribute that keeps whether the feature had to be
+  // built. Override this only when the type declares "_ConditionalReportImpact" itself, as neutral boolean.
+  // With E_NOTIMPL, the default, the adapter adds that attribute to the feature.
   virtual HRESULT GetConditionalReportInfosAttrKey(ZORISpecAttrKey** key) const;
 
  private:
@@ -54,5 +56,5 @@ class ZOREFmConditionalReportMngtAdpt : public ZORIFmConditionalReportMngt {
 
   unsigned int m_status = 0;
   std::map<std::string, unsigned int> m_statusOfResults;  // by operand
-  ZORIFmConditionalReportManager_var m_partManager;       // while a report is on its way
+  ZORIFmConditionalReportManager_var m_partManager;       // null between updates
 };

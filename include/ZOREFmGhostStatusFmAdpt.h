@@ -1,5 +1,6 @@
 // Ghost status of functional elements, kept in the internal status of the feature. By default an element
-// can't be a ghost. Where it can, the derived class answers with the operations that end in 0.
+// can't be a ghost. For elements that can, a derived class overrides the first four operations. In the first
+// three, it calls those that have the same names with a 0 at the end.
 #pragma once
 
 #include "ZORIFmGhostStatus.h"

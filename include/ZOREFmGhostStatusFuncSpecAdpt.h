@@ -1,4 +1,5 @@
-// Ghost status of functional specifications. What a specification holds follows when it is switched.
+// Ghost status of functional specifications. When a specification is hidden or shown again, its elementary
+// specifications and generators follow.
 #pragma once
 
 #include "ZOREFmGhostStatusFmAdpt.h"

@@ -1,6 +1,7 @@
-// Base class for global specifications: a functional body has at most one of each kind. It keeps the list of
-// the features inside the specification. Applications register their derived class for ZORIFmGlobalFuncSpec
-// on their types, and tell the place in the tree.
+// Base class for global specifications: a functional body has at most one of each kind. The specification
+// keeps a list of the features that are linked with it. Applications derive a class from this one, register
+// it for ZORIFmGlobalFuncSpec on their types, and tell the specification's place in the tree in
+// GetPositionInSpecTree.
 #pragma once
 
 #include "ZORIFmGlobalFuncSpec.h"

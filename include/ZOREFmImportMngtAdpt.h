@@ -1,7 +1,7 @@
-// What an application decides about imports of its specification types. By default it adds no data of its
-// own, and answers what is stored on the import. Applications derive from it, and register their class for
-// ZORIFmImportMngt on imported elements. To keep data of its own on them, the class overrides CreateData,
-// SynchronizeData and the similar operations, each in its form without configuration.
+// What an application decides about its imports. By default it leaves the decisions to the library, and adds
+// no data of its own. Applications derive from this class, and register theirs for ZORIFmImportMngt on the
+// types of their imports. To keep data on an import, their class overrides CreateData, SynchronizeData and
+// the similar operations, each in its form without configuration.
 #pragma once
 
 #include "ZORFmInputLinkMode.h"
@@ -70,28 +70,29 @@ class ZOREFmImportMngtAdpt : public ZORIFmImportMngt {
   ZORBoolean WithInternalCFE() const override;
   HRESULT GetListOfElementaryImports(ZORListValZORBaseUnknown_var*& list) const override;
 
-  // --- For derived classes. Without element, the imported one itself is asked ---
+  // --- For derived classes. A null `element` stands for this feature itself ---
 
   ZORUnicodeString GetCFSType(ZORBaseUnknown* element) const;
-  // -1 when it can't be read.
+  // The version of a combining shape; for an import, the version of the shape that it copied. -1: unknown.
   int GetVersion(ZORBaseUnknown* element) const;
   ZORUnicodeString GetInformationKey(ZORBaseUnknown* element) const;
   HRESULT GetFunctionalBody(ZORIFunctionalBody** body, ZORBaseUnknown* element) const;
-  // How a feature inside the import is linked. For the import itself, ask
-  // `TrevalonImportServices::GetInputLinkMode`.
+  // The kind of link input that CreateInternalImportFuncFeature gives to a new feature: usually none. For the
+  // import's own link input, ask `TrevalonImportServices::GetInputLinkMode`.
   ZORFmInputLinkMode GetInputLinkMode() const;
   HRESULT GetSoftVersion(short& version) const;
-  // What this element was copied from.
+  // The source of this import or elementary import.
   HRESULT GetSourceFuncElem(ZORISpecObject** source, ZORFmImportType& type, ZORBoolean& unresolved) const;
-  // Makes a feature inside the import for a global specification of the source, which it follows from then
-  // on. `owner`: the global specification that records it.
+  // Makes a feature inside the import. The feature follows `source`, a global specification of the import's
+  // source. `identifyName`: the identify name of `source`, by which updates find it again. `owner`: the
+  // global specification that records the feature.
   HRESULT CreateInternalImportFuncFeature(const ZORUnicodeString& catalog, const ZORUnicodeString& startup,
                                           const ZORUnicodeString& clientId, ZORIFmGlobalFuncSpec* source,
                                           ZORIFmGlobalFuncSpec* owner, ZORBoolean unread,
                                           const ZORUnicodeString& identifyName, ZORISpecObject** feature);
 
  private:
-  // The import that an elementary import belongs to, else the imported element itself; null when it can't be
-  // told.
+  // For an elementary import, the import that it belongs to; for any other element, the element itself. Null
+  // when that can't be told.
   ZORBaseUnknown_var GetImport() const;
 };

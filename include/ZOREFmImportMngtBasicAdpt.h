@@ -1,6 +1,6 @@
-// What an application decides about the smaller elements that come along with an import. The library can't
-// know what such an element takes over from its source: a derived class makes and synchronises its data.
-// Without such a class both steps fail.
+// What an application decides about the smaller elements that come along with an import: elementary
+// specifications, input handles and sub results. CreateData and SynchronizeData fail unless a derived class
+// overrides them.
 #pragma once
 
 #include "ZOREFmImportMngtAdpt.h"

@@ -16,11 +16,12 @@ class ZOREFmImportMngtElementaryFuncSpecAdpt : public ZOREFmImportMngtBasicAdpt 
                      ZORBoolean flag) override;
   HRESULT SynchronizeData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS, int force) override;
 
-  // Whether the elementary specification changes results of other specifications, so that the copy has to
-  // work on the copies of these results. Elementary specifications of dressups don't.
+  // Whether the source changes results of the specification that it was made for. The copy then works on the
+  // copies of these results. By default this is so, unless the source lies in a dress-up.
   virtual HRESULT WithBRepsToOperateMngt(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                          ZORBoolean& with);
-  // Appends for each cell of a result of the source whether it is to be taken; by default all are.
+  // Appends to `valid`, for each of the `cells`, 1 if the copy is to work on it, else 0. By default all
+  // get 1. The cells are faces of `frtc`, a result that the source changes.
   virtual HRESULT ValidateCellsToOperate(ZORISpecObject* source, ZORICFS* sourceCFS, ZORBaseUnknown* frtc,
                                          const ZORUnicodeString& operand,
                                          const ZORListValZORBaseUnknown_var& cells, ZORICFS* targetCFS,

@@ -1,5 +1,5 @@
-// Technological results of functional imports: by default none are taken over. Applications derive from it,
-// and register their class for ZORIFmImportTRMngt on their import types.
+// By default, a functional import takes over no technological results. Applications that want them derive a
+// class from this one, register it for ZORIFmImportTRMngt on import types, and set the switch FM_IMPORT_TR.
 #pragma once
 
 #include "ZORIFmImportTRMngt.h"

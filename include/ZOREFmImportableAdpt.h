@@ -1,5 +1,5 @@
-// Whether a functional specification may be imported. By default it may. An application that refuses derives
-// from it, overrides IsImportable, and registers its class for ZORIFmImportable on its type.
+// Whether specifications of a type may be imported. By default they may. An application that forbids this
+// overrides IsImportable in a derived class, and registers that class for ZORIFmImportable on the type.
 #pragma once
 
 #include "ZORIFmImportable.h"

@@ -1,7 +1,8 @@
-// How functional elements adapt themselves after edits. By default each attribute lets go of functional
-// elements outside the element's body, so that the designer or the next update connects it anew. Applications
-// derive from ZOREFmInitFuncSpecAdpt, or from the class for the kind of element that they have, and register
-// theirs for ZORIFmInit. To reconnect a link instead, override ForceReconnectAttribute... of that edit.
+// How functional elements adapt themselves after edits. By default an element loses its links to other
+// functional bodies, to their results, and to the specifications and sets in them. It keeps the links that
+// its type allows. Applications derive a class from ZOREFmInitFuncSpecAdpt, or from the adapter for another
+// kind of element, and register it for ZORIFmInit. To reconnect a link instead of losing it, override the
+// ForceReconnectAttribute... that is named after the edit.
 #pragma once
 
 #include "ZORIFmInit.h"
@@ -36,7 +37,7 @@ class ZOREFmInitAdpt : public ZORIFmInit {
                                       ZORListValZORBaseUnknown_var* handled) override;
   HRESULT InitForUndoRedoTransaction() override;
 
-  // These do what each edit asks of the element. They are only called when the edit concerns it.
+  // Each of these adapts the element after the edit that its name tells.
   virtual HRESULT ManageAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind);
   virtual HRESULT ManageAfterMerge(const FMMerge& kind);
   virtual HRESULT ManageAfterCopyPaste(const FMCopyPaste& kind);
@@ -51,7 +52,8 @@ class ZOREFmInitAdpt : public ZORIFmInit {
                                                 ZORListValZORBaseUnknown_var* modifiers,
                                                 ZORListValZORBaseUnknown_var* handled);
 
-  // Called for each link that leaves `functionalBody`: `pointed` lies in `pointedBody`, if in any.
+  // Called for links that may not stay, as they lead out of `functionalBody`. `pointedBody` is the functional
+  // body of `pointed`, or null.
   virtual HRESULT ForceReconnectAttributeAfterAggregation(ZORBaseUnknown* functionalBody,
                                                           ZORBaseUnknown* pointed,
                                                           const ZORUnicodeString& attribute,
@@ -69,14 +71,16 @@ class ZOREFmInitAdpt : public ZORIFmInit {
       ZORBaseUnknown* pointedBody, ZORListValZORISpecObject_var* selected,
       ZORListValZORISpecObject_var* refused, ZORListValZORISpecObject_var* blockingModified,
       ZORListValZORISpecObject_var* blockingModifiers, FMMoveContext context);
-  // A template keeps its links to the features that it modifies. Here the body may be null.
+  // A template keeps its links to the features that it modifies. For a template, `functionalBody` is the set
+  // of templates that holds it, or null.
   virtual HRESULT ForceReconnectAttributeAfterUDFCreation(ZORBaseUnknown* functionalBody,
                                                           ZORBaseUnknown* pointed,
                                                           const ZORUnicodeString& attribute,
                                                           ZORBaseUnknown* pointedBody,
                                                           const FMUdfFuncSpecType& kind);
 
-  // Empties the attribute; a list only loses `pointed`, when that is given. S_FALSE when it is empty already.
+  // Empties the attribute. When `pointed` is given, a list only loses this feature, unless the list takes its
+  // value from another attribute. S_FALSE when the attribute is empty already.
   HRESULT UnsetAttribute(const ZORUnicodeString& name, ZORBaseUnknown* pointed = nullptr);
   // Removes the links from the BRep to the element's results to connect.
   HRESULT UnsetBRep(ZORIMfBRep* brep, ZORBaseUnknown* element);

@@ -16,12 +16,13 @@ class ZOREFmInitFuncDressupSpecAdpt : public ZOREFmInitFuncSpecAdpt {
                                             ZORListValZORISpecObject_var* blockingModified,
                                             ZORListValZORISpecObject_var* blockingModifiers,
                                             FMMoveContext context) override;
-  // Removes what belongs to another combining shape than `cfs`, the own one.
+  // Removes the elementary specifications and BReps in the two lists. They belong to other combining shapes
+  // than the dressup, whose own one is `cfs`.
   virtual HRESULT ManageInvalidElementaryFuncSpecAndBreps(ZORICFS* cfs,
                                                           const ZORListValZORBaseUnknown_var& elementary,
                                                           const ZORListValZORBaseUnknown_var& breps);
 
   // Has ManageInvalidElementaryFuncSpecAndBreps remove the elementary specifications and selections that
-  // still belong to the combining shape of another functional body, as after a merge.
+  // belong to another combining shape than the dressup itself, as after a merge.
   HRESULT ManageDressup();
 };

@@ -1,5 +1,5 @@
-// A feature inside an import of an earlier generation, made for a global specification of the source. It only
-// knows the name of that specification; applications that keep data on such features derive from it.
+// A feature inside an import, made for a global specification of the source. It only stores the name of that
+// specification. Applications that keep more data on such features derive from this class.
 #pragma once
 
 #include "ZORExtension.h"

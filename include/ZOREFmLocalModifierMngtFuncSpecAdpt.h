@@ -1,6 +1,6 @@
 // The local modifiers of a functional specification: those that point at it, say that they modify it, and lie
-// in the same functional body, or in the same specification made from a user-defined feature. Registered on
-// the library's specification types; applications derive from it to refuse modifiers.
+// in the same functional body, or in the same instance of a template. Registered on the library's
+// specification types; applications derive from this class to refuse modifiers.
 #pragma once
 
 #include "ZORExtension.h"

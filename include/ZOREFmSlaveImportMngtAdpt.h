@@ -1,5 +1,5 @@
-// A master import, through which other imports follow their sources. By default it is only stored on these as
-// their master, and does nothing for them. Applications derive from it, and register their class for
+// A master import, which is asked when other imports, its slaves, are to follow their sources. By default it
+// agrees, and does nothing else. Applications derive from it, and register their class for
 // ZORIFmSlaveImportMngt on the master.
 #pragma once
 

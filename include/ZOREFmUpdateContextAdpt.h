@@ -1,6 +1,6 @@
-// Update transaction of a feature whose type has no ZORIMbiUpdateDataCollector: keeps its state for the
-// host's services, which collect what has changed. Derived classes tell what to look at; applications
-// register them.
+// Collects what has changed for a feature, while the feature is updated. This is the older form, for features
+// without ZORIMbiUpdateDataCollector. Derived classes tell what to look at; applications register them.
+// Elementary specifications have the newer form: on them, only GetUpdateContextBehavior is called.
 #pragma once
 
 #include "ZORIFmUpdateContext.h"
@@ -18,7 +18,7 @@ class ZOREFmUpdateContextAdpt : public ZORIFmUpdateContext {
   HRESULT IsInUpdateTransaction(ZORBoolean& isIn) override;
   HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) override;
   HRESULT GetListOfUpdateContextElem(ZORListPtrZORFmUpdateContextElem& elements) override;
-  // 0: looks at nothing, unless FM_FORCE_UPDATECONTEXTBEHAVIOR is defined.
+  // By default no attribute is looked at (0), unless FM_FORCE_UPDATECONTEXTBEHAVIOR is defined.
   unsigned int GetUpdateContextBehavior() override;
   HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int mode,
                                   const ZORListValZORBaseUnknown_var& inputs) override;

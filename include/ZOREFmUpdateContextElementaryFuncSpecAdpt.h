@@ -1,4 +1,6 @@
-// Update context of elementary specifications: looks at what their input handles use, too.
+// Tells which changes are collected for the update of an elementary specification: those of its inputs, and
+// of what its input handles use. Applications derive from this class, and register their class for
+// ZORIFmUpdateContext.
 #pragma once
 
 #include "ZOREFmUpdateContextFuncSpecAdpt.h"

@@ -1,4 +1,5 @@
-// Update context of functional specifications: looks at all their inputs.
+// Base class for elementary specifications: tells that the changes of all their inputs are collected for
+// their update.
 #pragma once
 
 #include "ZOREFmUpdateContextAdpt.h"

@@ -1,7 +1,7 @@
-// Upgrade of an element that was made at an older level: of its combining shape's version, of the
-// specifications inside it, and of the algorithms that it is built with. GenericUpgrade runs these steps;
-// derived classes tell which ones they support, and what each does. What an application raises in a step is
-// traced, and the upgrade goes on.
+// Upgrade of an element that was made at an older level: of its combining shape's version, of the features
+// inside it, and of the algorithms that it is built with. GenericUpgrade runs these steps; derived classes
+// tell which ones they support, and what each does. When a step returns a failure, the others are taken all
+// the same, and the answer is E_FAIL.
 #pragma once
 
 #include "ZORIFmUpgradeMngt.h"
@@ -31,7 +31,7 @@ class ZOREFmUpgradeMngtAdpt : public ZORIFmUpgradeMngt {
   HRESULT IsUpgradableCFSLevelVersion(ZORBoolean& upgradable, ZORBoolean& toUpgrade) override;
   HRESULT UpgradeCFSLevelVersion(ZORBoolean& upgraded) override;
 
-  // The newest version of its type of combining shape; -1 when it can't be read.
+  // The newest version of the element's type of combining shape; -1 when the element has no such type.
   int GetBestSoFarCFSVersion() const;
   ZORBoolean IsBestSoFarCFSVersion() const;
   // Writes the newest version as the element's own.

@@ -1,8 +1,9 @@
-// Upgrade of a combining shape to the newest version of its type. All its specifications must be able to
-// follow, and are upgraded with it.
+// Upgrade of a combining shape to the newest version of its type. All specifications that contribute to it
+// must be able to follow, and are upgraded with it.
 //
-// Boolean operations that an older software made can be replaced, too: an application that has such ones
-// derives from this class and makes the new ones in UpgradeNewCFSBooleanFastRun.
+// Boolean operations that an older software made can be replaced, too, but no upgrade does so by itself. An
+// application that has such ones derives from this class, makes the new ones in UpgradeNewCFSBooleanFastRun,
+// and calls UpgradeAllCFSBoolean.
 #pragma once
 
 #include "ZOREFmUpgradeMngtAdpt.h"
@@ -33,13 +34,14 @@ class ZOREFmUpgradeMngtCFSAdpt : public ZORExtension<ZOREFmUpgradeMngtCFSAdpt, Z
                                               ZORBaseUnknown* firstOperand, ZORBaseUnknown* secondOperand,
                                               ZORMbiBooleanOperationType type, ZORBaseUnknown** made);
 
-  // `search`: bits of ZORFmSearch.
+  // Lists the specifications that contribute to the combining shape. `search` has bits of ZORFmSearch.
   HRESULT GetFuncSpecList(ZORListValZORISpecObject_var& specifications, unsigned int search) const;
   // Whether a boolean operation is left that an older software made.
   HRESULT HasCFSBooleanUpgradable(ZORBoolean& has) const;
   HRESULT IsUpgradedAlgorithmConfigurationNewCFSBoolean(ZORBoolean& upgraded, unsigned int mask) const;
   HRESULT UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZORError** error);
-  // Without `firstOperand`, the father of the old operation is taken for it.
+  // Puts a new operation in the place of the old one. Without `firstOperand`, the father of the old operation
+  // becomes the first operand.
   HRESULT UpgradeCFSBoolean(ZORBaseUnknown* old, ZORBaseUnknown* firstOperand, ZORBaseUnknown** made,
                             ZORError** error);
 };

@@ -1,5 +1,6 @@
 // Upgrade of an import: it takes over what a newer combining shape of its source offers. So the body of the
-// source is upgraded first. An import whose link was cut has nothing to follow, and doesn't hold up its body.
+// source must be upgraded first, or together with that of the import. An import whose link was cut has no
+// source to follow. It keeps its body from being upgraded only if it doesn't accept the newest version.
 #pragma once
 
 #include "ZOREFmUpgradeMngtFuncSpecAdpt.h"

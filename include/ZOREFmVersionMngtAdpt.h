@@ -1,4 +1,4 @@
-// The version of the combining shape, kept in an integer attribute of the feature. Derived classes name the
+// Keeps the version of a combining shape in an integer attribute of the feature. Derived classes name the
 // attribute.
 #pragma once
 

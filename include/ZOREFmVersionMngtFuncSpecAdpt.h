@@ -1,4 +1,5 @@
-// Version of the combining shape that a functional specification was made for.
+// Version of a combining shape, kept by a functional specification. An import remembers which version the
+// combining shape of its source had. The library writes no version on other specifications.
 #pragma once
 
 #include "ZOREFmVersionMngtAdpt.h"

@@ -1,5 +1,5 @@
 // A functional specification, whatever its type: what it holds, its results, its contributions. Registered on
-// the library's specification types; applications may derive from it for their own.
+// the library's specification types; applications may derive from this class for their own.
 #pragma once
 
 #include "ZORExtension.h"

@@ -1,14 +1,14 @@
 // What a functional specification says of itself, as far as its type doesn't decide otherwise.
 //
-// An application derives from it for each of its specification types and registers the class for
-// ZORIFunctionalSpecificationDescription. It has to tell the type of combining shape that takes it
+// An application derives a class for its specification types and registers it for
+// ZORIFunctionalSpecificationDescription. The class must tell the type of combining shape that is needed
 // (GetDefaultCFS), the operands (GetOperandsToConnect), the result for each of them
 // (GetFunctionalResultToConnect), and which attributes hold these results (IsOutShapeAttrKey). If an
-// attribute isn't named like its operand, override GetOutShapeAttrKey, too: it has to find the attribute
-// before this holds a result.
+// attribute isn't named like its operand, override GetOutShapeAttrKey, too: it has to find the attribute even
+// while there is no result in it.
 //
-// The operations on "all" gather over the specification, its internal elements and its elementary
-// specifications, asking each for itself.
+// The functions with "All" in their names ask the specification, its internal elements and its elementary
+// specifications. Only GetAllFunctionalResultToConnectsToImport asks just the specification itself.
 #pragma once
 
 #include "ZORIFunctionalSpecificationDescription.h"
@@ -73,7 +73,8 @@ class ZOREFunctionalSpecificationDescriptionAdpt : public ZORIFunctionalSpecific
                                                unsigned int computedMode, unsigned int requestedMode,
                                                ZORBoolean& authorized) const override;
 
-  // For what derived classes need often. Lists are new ones, or null when there is nothing to list.
+  // Helpers for derived classes. Pass null pointers for the lists: they stay null when there is nothing to
+  // list. The caller deletes the lists.
   HRESULT CreateElementaryFuncSpecAndFRTC(const ZORUnicodeString& operand, const ZORUnicodeString& catalog,
                                           const ZORUnicodeString& startup,
                                           ZORIElementaryFunctionalSpecification** efs);

@@ -1,5 +1,5 @@
 // What a dressup specification says of itself: it changes what others bring, and has no operand of its own.
-// Applications derive from it for their dressup types.
+// Applications derive from this class for their dressup types.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"

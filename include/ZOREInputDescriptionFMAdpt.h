@@ -7,7 +7,7 @@
 class ZOREInputDescriptionFMAdpt : public ZORIniInputDescriptionAdaptor {
  public:
   using ZORIniInputDescriptionAdaptor::GetListOfDimensioningFeatures;
-  // Always gives null and E_NOTIMPL, and nobody calls it. Override the form with one list instead.
+  // Gives null and E_NOTIMPL, and nobody calls it. Override the other form instead.
   HRESULT GetListOfDimensioningFeatures(ZORListValZORBaseUnknown_var** features,
                                         const ZORUnicodeString& view);
 };

@@ -1,4 +1,4 @@
-// How the inputs of functional features are shown: as their own description tells.
+// How the inputs of functional features are shown. By default this isn't told: E_NOTIMPL.
 #pragma once
 
 #include "ZORIInputDescriptionProAdapter.h"

@@ -1,5 +1,5 @@
-// How the inputs of functional specifications are shown: in an ordered set as the functional body describes
-// them, in a plain one as their own description does.
+// Tells who describes the inputs of a functional specification when they are shown. In an ordered geometrical
+// set, this is the functional body. In a geometrical set without order, it is the specification itself.
 #pragma once
 
 #include "ZOREInputDescriptionProFMAdpt.h"

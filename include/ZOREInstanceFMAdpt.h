@@ -1,4 +1,5 @@
-// Functional features in formulas and rules, which find their attributes and the user's parameters by name.
+// Finds values of a functional feature by name, for formulas and rules: in the parameters that the user put
+// under the feature, and in the attributes of the type that a derived class gives in Type.
 #pragma once
 
 #include "ZORKeshInstanceAdapter.h"

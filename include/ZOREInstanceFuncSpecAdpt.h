@@ -1,9 +1,9 @@
-// Functional specifications in formulas and rules, which know their exposed attributes by name:
+// Lets formulas and rules read and set the exposed attributes of functional specifications by name:
 //
 //   const ZORIInstance_var boss(...), pin(...);
 //   pin->SetValue("Height", ZORIValue_var::Adopt(boss->GetValue("Height")));
 //
-// Applications derive from it to give their specifications a knowledge type of their own.
+// Applications derive from this class to give their specifications a knowledge type of their own.
 #pragma once
 
 #include "ZOREInstanceFMAdpt.h"
@@ -17,13 +17,12 @@ class ZOREInstanceFuncSpecAdpt : public ZOREInstanceFMAdpt {
   ZORIType* Type() const override;
   // Lists the types of the specification, and those of the generators inside it that make its results.
   HRESULT ListSupportedTypes(ZORListValZORIType_var& types) const override;
-  // Takes over the settings, too, when the value is a parameter. A plain value must fit the type of the
-  // attribute.
+  // When the value is a read-only parameter, an exposed attribute becomes read-only, too.
   HRESULT SetValue(const ZORUnicodeString& name, const ZORIValue_var& value) override;
   ZORIValue* GetValue(const ZORUnicodeString& name) override;
 
-  // The specification's own knowledge type, and the component that declares it (ZORIAddLibrary). Both are
-  // asked until one of them isn't empty. Unless both are given, the specification has the library's type.
+  // The specification's own knowledge type, and the component that declares it (ZORIAddLibrary). Unless both
+  // are given, the specification has the common type of functional specifications.
   virtual ZORUnicodeString GetStartUpType() const;
   virtual ZORUnicodeString GetStartUpLibrary() const;
 

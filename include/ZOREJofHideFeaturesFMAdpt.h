@@ -1,4 +1,5 @@
-// The knowledge browser shows what the tree shows, and whatever has parameters to show.
+// Tells which features the knowledge browser hides: those that the tree hides, too. It shows a feature even
+// if the tree shows only the parameters of this feature.
 #pragma once
 
 #include "ZORIJofHideFeatures.h"

@@ -1,5 +1,5 @@
-// What the knowledge browser shows under functional specifications: the same as under all functional
-// features. Applications override HideChild to hide more.
+// Under functional specifications, the knowledge browser shows what the tree shows, and features of which the
+// tree shows only the parameters. Applications override HideChild to hide more.
 #pragma once
 
 #include "ZOREJofHideFeaturesFMAdpt.h"

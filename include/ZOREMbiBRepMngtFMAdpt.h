@@ -1,4 +1,4 @@
-// Tells the host which features of a functional element carry bodies.
+// Tells which features hold or make the bodies of a functional element.
 #pragma once
 
 #include "ZOREMbiBRepMngtAdpt.h"

@@ -1,4 +1,5 @@
-// Shows functional elements in colour, through the interactive frame.
+// Shows functional elements in colour. It leaves the drawing to the user interface
+// (ZORIFunctionalUIServices).
 #pragma once
 
 #include "ZOREMbiColorRepMngtAdpt.h"

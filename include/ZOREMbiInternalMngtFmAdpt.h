@@ -1,5 +1,4 @@
-// Tells the host what kind of element a functional element is, and where it keeps its status and
-// configuration.
+// Tells what kind of element a functional element is, and where it keeps its status and configuration.
 #pragma once
 
 #include "ZOREMbiInternalMngtAdpt.h"

@@ -1,5 +1,6 @@
-// Update data collector of functional specifications. It looks at nothing: a type that wants to spare builds
-// registers a collector of its own, which tells what to look at.
+// Update data collector of functional specifications. Such a collector gathers what has changed since the
+// last build, but this one looks at nothing. A type that registers a ZORIFmConditionalReportMngt needs a
+// collector of its own, which tells what to look at.
 #pragma once
 
 #include "ZOREMbiUpdateDataCollectorAdpt.h"

@@ -1,4 +1,4 @@
-// What functional features do when their activity changes: redraw their node in the tree.
+// What functional features do when their activity changes: by default, they redraw their node in the tree.
 #pragma once
 
 #include "ZORIMechanicalActivity.h"

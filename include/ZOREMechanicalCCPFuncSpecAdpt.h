@@ -1,6 +1,6 @@
-// What a functional specification asks for when it is copied and pasted: nothing goes along, every place is
-// valid. Applications derive from it to take along the sketches and faces that their specifications are built
-// on.
+// What a functional specification tells for copy and paste: it is built on nothing, and every place is valid.
+// Applications derive from this class to name the sketches and selections that their specifications are built
+// on. ZORECutAndPastableFuncSpecBaseAdpt tells what becomes of these.
 #pragma once
 
 #include "ZORIMechanicalCCP.h"
@@ -12,7 +12,7 @@ class ZOREMechanicalCCPFuncSpecAdpt : public ZORIMechanicalCCP {
   int IsElementValidForPaste(ZORPathElement* target) override;
   ZORMathPoint GetAnchorPoint() override;
   ZORMathDirection GetReferenceNormal() override;
-  // These two are never asked. To refuse something, derive from ZORECCPableFuncSpecAdpt.
+  // These two are never called. To refuse a copy or a deletion, derive from ZORECCPableFuncSpecAdpt.
   int CanBeDeleted(ZORListValZORISpecObject_var list) override;
   int CanBeCopied() override;
 

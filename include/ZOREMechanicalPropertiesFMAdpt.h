@@ -12,7 +12,7 @@ class ZOREMechanicalPropertiesFMAdpt : public ZORIMechanicalProperties {
   void Activate() override;
   void InActivate() override;
 
-  // Null: the feature is always active.
+  // The key of the attribute that tells whether the feature is active. Null: it always is.
   virtual ZORISpecAttrKey* GetKeyActivity(ZORISpecAttrAccess* access) const;
   virtual void SwapActivity(ZORBoolean activate);
 };

@@ -1,5 +1,5 @@
-// Geometric kind of a functional feature with geometry: the derived class says yes to what it is, whatever
-// its result holds at the moment.
+// Geometric kind of functional features with geometry. A derived class tells the kind of its features,
+// whatever their results hold at the moment.
 #pragma once
 
 #include "ZORMf3DBehaviorImpl.h"

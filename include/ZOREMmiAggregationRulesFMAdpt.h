@@ -7,7 +7,8 @@
 
 class ZOREMmiAggregationRulesFMAdpt : public ZORMmrAggregationRulesAdaptor {
  protected:
-  // Ends CanBeAggregatedUnder: a refusal adds the key of its rule.
+  // Gives the answer of CanBeAggregatedUnder. When the place isn't allowed, adds `ruleKey` to the messages,
+  // if there is a list for them.
   HRESULT Answer(bool isAllowed, const char* ruleKey, ZORBaseUnknown* father, int& allowed,
                  ZORListValZORUnicodeString* messages) {
     allowed = isAllowed ? 1 : 0;

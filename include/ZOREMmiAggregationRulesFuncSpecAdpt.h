@@ -1,5 +1,5 @@
-// In which kinds of bodies functional specifications may be put. IsAggregationValidWithRules only asks this
-// for types whose CanBeAggregatedUnder gives no answer.
+// Where functional specifications may be put. A type may decide this itself in CanBeAggregatedUnder. Only
+// when the answer there is E_NOTIMPL, IsAggregationValidWithRules calls IsAggregationValid.
 #pragma once
 
 #include "ZOREMmiAggregationRulesFMAdpt.h"

@@ -1,5 +1,7 @@
-// Where functional sets may be put: wherever the tree can hold them, but not straight into a main functional
-// set with a result, and in hybrid bodies only when they are ordered.
+// Lets functional sets go wherever the tree can hold them, with two exceptions: no set goes right under a
+// main functional set with a result, and no unordered set goes right under a hybrid body, which is ordered.
+// In place of these exceptions, a type of set may have rules of its own in CanBeAggregatedUnder. Then
+// IsAggregationValidWithRules follows those. When the answer is E_NOTIMPL, it follows the exceptions above.
 #pragma once
 
 #include "ZOREMmiAggregationRulesFMAdpt.h"

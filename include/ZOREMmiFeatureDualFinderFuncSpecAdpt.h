@@ -1,4 +1,4 @@
-// Finds the counterpart of a feature inside a specification that imports it.
+// For an import, finds the counterpart of a feature of its source.
 #pragma once
 
 #include "ZORMmiFeatureDualFinderAdapter.h"

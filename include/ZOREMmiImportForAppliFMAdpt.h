@@ -1,5 +1,5 @@
-// Functional imports for the commands of applications, which derive from it beside a host class. Source and
-// target are what the designer selected.
+// Makes functional imports for the commands of applications. The paths lead to what the designer selected as
+// source and target.
 #pragma once
 
 #include "ZORHandle.h"
@@ -14,8 +14,8 @@ class ZOREMmiImportForAppliFMAdpt {
   virtual ~ZOREMmiImportForAppliFMAdpt() = default;
 
   HRESULT IsImportPossible(ZORPathElement* source, ZORPathElement* target, int unread);
-  // `keepLink`, `keepBridge`: 1 for yes. `strict`, `unique` and `changeContext` have no effect. `value` and
-  // `name` are handed on. With S_FALSE the import was made, too, but there is a warning.
+  // `keepLink`, `keepBridge`: 1 for yes. `strict`, `unique`, `value`, `changeContext` and `name` have no
+  // effect. With S_FALSE the import was made, too, but there is a warning.
   HRESULT ImportObject(ZORPathElement* source, ZORPathElement* target, ZORMmiPositioning position, int strict,
                        int keepLink, int keepBridge, int unique, int value, int changeContext,
                        const ZORUnicodeString& name, ZORBaseUnknown_var& import, int& created);

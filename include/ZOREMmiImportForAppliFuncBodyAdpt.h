@@ -1,4 +1,4 @@
-// Functional imports for the commands of applications on functional bodies: see ZOREMmiImportForAppliFMAdpt.
+// Makes functional imports, for the commands of applications on functional bodies.
 #pragma once
 
 #include "ZOREMmiImportForAppliFMAdpt.h"

@@ -1,4 +1,4 @@
-// Functional imports for the commands of applications on functional sets: see ZOREMmiImportForAppliFMAdpt.
+// Makes functional imports, for the commands of applications on functional sets.
 #pragma once
 
 #include "ZOREMmiImportForAppliFMAdpt.h"

@@ -1,5 +1,4 @@
-// Functional imports for the commands of applications on functional specifications: see
-// ZOREMmiImportForAppliFMAdpt.
+// Makes functional imports, for the commands of applications on functional specifications.
 #pragma once
 
 #include "ZOREMmiImportForAppliFMAdpt.h"

@@ -6,7 +6,7 @@
 
 class ZOREMmrApplicativeOperandsFMAdpt : public ZORMmrApplicativeOperandsAdap {
  public:
-  // Doesn't look at the edge.
+  // Gives the same answer for all edges: that of GetIntersectedOperands.
   HRESULT GetIntersectedOperands_New(ZORListValZORISpecObject_var& first,
                                      ZORListValZORISpecObject_var& second, ZORIBRepAccess_var) override {
     return GetIntersectedOperands(first, second);

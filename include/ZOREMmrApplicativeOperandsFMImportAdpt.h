@@ -1,5 +1,5 @@
-// Base for imports that tell the host between which features an edge lies: see
-// ZOREMmrApplicativeOperandsFMAdpt.
+// Tells between which features an edge of an import lies. This host never asks imports for it, only
+// functional results.
 #pragma once
 
 #include "TrevalonImportServices.h"
@@ -7,6 +7,6 @@
 
 class ZOREMmrApplicativeOperandsFMImportAdpt : public ZOREMmrApplicativeOperandsFMAdpt {
  public:
-  // The level that the import was made with.
+  // Reads the level of the import algorithm that this import was made with.
   HRESULT GetSoftVersion(short& level) { return TrevalonImportServices::GetSoftVersion(GetImpl(), level); }
 };

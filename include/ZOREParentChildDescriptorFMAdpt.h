@@ -1,5 +1,5 @@
-// What isn't a parent of a functional element: combining shapes, which only serve it. A default specification
-// has no parents at all.
+// What isn't a parent of a functional element: combining shapes and what lies in them. A specification that
+// only keeps an application's defaults has no parents at all.
 #pragma once
 
 #include "ZORMmrParentChildDescriptorAdapter.h"

@@ -1,4 +1,4 @@
-// What isn't a parent of a functional specification: combining shapes, as for all functional elements.
+// Tells what isn't a parent of a functional specification: combining shapes and what lies in them.
 #pragma once
 
 #include "ZOREParentChildDescriptorFMAdpt.h"

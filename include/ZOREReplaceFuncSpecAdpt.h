@@ -1,10 +1,9 @@
-// Lets the host replace an input of a functional specification. An application derives a class from it for
+// Lets programs replace an input of a functional specification. An application derives a class from it for
 // its type, and registers the class for ZORISpecReplace. The class overrides XUMReplace; most of the time it
 // only calls BasicReplace there.
 //
-// While a template is being instantiated, an element is refused if it depends on the specification or on the
-// place of the instance. It is also refused if it lies in another functional body and the attribute may not
-// point there.
+// While a template is being instantiated, IsElementValidForReplace looks for update cycles. It also refuses a
+// specification or set of another functional body, if the attribute may not point there.
 #pragma once
 
 #include "ZORSpecReplaceExt.h"
@@ -17,7 +16,8 @@ class ZOREReplaceFuncSpecAdpt : public ZORSpecReplaceExt {
   HRESULT Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                   const ZORBaseUnknown_var& newValue) override;
 
-  // A further condition of the type; E_NOTIMPL when there is none. S_FALSE leaves the decision to the host.
+  // Tells whether the type accepts the candidate. E_NOTIMPL: the type has no condition of its own. S_FALSE:
+  // the host decides.
   virtual HRESULT IsElementValidForXUMReplace(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
                                               ZORUnicodeString& message, ZORBoolean& valid,
                                               ZORBaseUnknown* old);
@@ -25,17 +25,18 @@ class ZOREReplaceFuncSpecAdpt : public ZORSpecReplaceExt {
   // any other.
   virtual HRESULT XUMReplace(const ZORUnicodeString& role, ZORBaseUnknown_var& old, ZORBaseUnknown* newValue);
 
-  // The host's own replacement. Without new value the attribute lets the old one go.
+  // Replaces the value as the host does. Without new value, the attribute only loses the old one.
   HRESULT BasicReplace(const ZORUnicodeString& role, ZORBaseUnknown_var& old, ZORBaseUnknown* newValue);
 
  private:
   HRESULT IsElementValidForXUMReplaceBasic(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
                                            ZORUnicodeString& message, ZORBoolean& valid, ZORBaseUnknown* old);
-  // `destination`: where the instance goes. Neither it nor `old` is null.
+  // Checks the candidate while a template is being instantiated. The instance goes into `destination` or
+  // beside it. Neither `destination` nor `old` is null.
   HRESULT IsFuncElemValidForReplace(const ZORUnicodeString& role, ZORBaseUnknown* candidate,
                                     ZORBaseUnknown* destination, ZORUnicodeString& message, ZORBoolean& valid,
                                     ZORBaseUnknown* old);
   // When the specification modifies `newValue` in place of `old`, both are told that their status may have
-  // changed, and the specification goes on top of the other modifiers of `newValue`.
+  // changed, and the specification joins the chain of modifiers on `newValue`.
   HRESULT FinalMngtAfterReplace(const ZORUnicodeString& role, ZORBaseUnknown* old, ZORBaseUnknown* newValue);
 };

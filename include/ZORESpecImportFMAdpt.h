@@ -1,4 +1,4 @@
-// How functional elements are imported by the host's import command: as functional imports.
+// How an import command imports functional elements: as functional imports.
 #pragma once
 
 #include "ZORISpecImport.h"

@@ -1,11 +1,13 @@
-// Navigation from functional specifications: their last children are those of the functional result.
+// Finds the last features that carry the result of a functional specification. For this, it asks the result
+// of the functional body.
 #pragma once
 
 #include "ZORESpecNavigatorFMAdpt.h"
 
 class ZORESpecNavigatorFuncSpecAdpt : public ZORESpecNavigatorFMAdpt {
  public:
-  // S_OK with untouched handles when the result doesn't exist, or has no navigation.
+  // When the body has no result, or this result has no ZORISpecNavigator, the answer is S_OK, and the handles
+  // stay as they are.
   HRESULT GetLastSingleChildren(const ZORUnicodeString& name, ZORBaseUnknown_var& first,
                                 ZORBaseUnknown_var& second, void* context) override;
 };

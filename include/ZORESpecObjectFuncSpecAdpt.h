@@ -1,7 +1,8 @@
-// How functional specifications behave as features: the host calls this when one is made, moved under another
-// father, updated or told to remove something that it holds. Applications derive from it for their own
-// specification types, and register the class for ZORISpecObject and ZORISpecUpdate. When such a class
-// overrides IsUpToDate, the update engine only calls it for types that their catalog marks as "asked".
+// How functional specifications behave as features: what happens when one is made, moved under another
+// father, updated or told to remove something that it holds. Applications derive from this class for their
+// own specification types, and register their class for ZORISpecObject and ZORISpecUpdate. When such a class
+// overrides IsUpToDate, the update engine only calls it for types that their catalog marks as "asked", and
+// their subtypes.
 #pragma once
 
 #include "ZORSpecObjectExt.h"
@@ -11,8 +12,7 @@ class ZORNotification;
 class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
  public:
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override;
-  // The new specification is active, unless it is a copy of one that is off. It follows its activity
-  // parameter.
+  // The new specification is active.
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag = 0) override;
   // A specification that is put under a main functional set with a result goes to the root set there.
@@ -20,7 +20,7 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;
   int Update(ZORBaseUnknown_var context) override;
-  // The stamp also changes when an elementary specification was updated, has come or gone.
+  // Unless this is an import, the stamp also depends on those of the active elementary specifications.
   int GetUpdateStamp() override;
 
   // Whether a new specification gets a repository for its algorithm configuration.
@@ -31,7 +31,8 @@ class ZORESpecObjectFuncSpecAdpt : public ZORSpecObjectExt {
   virtual void AfterProceduralUpdate(int& updateResult);
   virtual void BeforeProceduralUpdate(int& updateResult);
 
-  // Called when the activity parameter changes, also that of a surfacic specification.
+  // Called when the activity parameter changes, which switches a specification on or off. Surfacic
+  // specifications use this function, too.
   static void RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                          void* subscriberData, int callback);
 };

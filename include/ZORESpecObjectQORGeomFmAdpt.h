@@ -1,5 +1,5 @@
-// How surfacic features of combining shapes behave as features: their update runs inside an update
-// transaction. Applications derive from it for their own surfacic types.
+// Base of surfacic features whose update runs inside an update transaction, such as the boolean operations of
+// combining shapes.
 #pragma once
 
 #include "ZORMf3DGeometricalElement.h"

@@ -1,6 +1,6 @@
-// Specifications that change the geometry under technological results (TR). Applications derive from it,
-// register their class for ZORITerTechResModifier on their types, and write ApplyTRModification with these
-// steps.
+// Base class for specifications that change the geometry under technological results (TR). Applications
+// derive from it, register their class for ZORITerTechResModifier on their types, and write
+// ApplyTRModification with the functions below.
 #pragma once
 
 #include "ZORITerTechResModifier.h"
@@ -10,8 +10,9 @@ class ZORUnicodeString;
 
 class ZORETerTechResModifierFuncSpecAdpt : public ZORITerTechResModifier {
  public:
-  // Makes the nodes of a TR follow what the specification does to its results. Only nodes with this key stay.
-  // E_FAIL unless the TR keeps nodes for each operand.
+  // Makes the nodes of a TR follow what the specification does to its results. Of the nodes found in a
+  // result, only those stay to which the specification gives this key, perhaps none. E_FAIL when the TR
+  // doesn't keep nodes for each operand, or when a result has nothing left of the nodes of its operand.
   HRESULT ApplyFuncSpecModificationToTRNodes(ZORITerTechResToPropagate* tr, const ZORUnicodeString& key);
   // Moves the axis of the TR.
   HRESULT ApplyMathTransfo(ZORITerTechResToPropagate* tr, const ZORMathTransformation& transformation);

@@ -5,6 +5,7 @@
 
 class ZOREUdfExternalViewElementaryFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
  public:
-  // Also leaves out the inputs that the functional specification hands down.
+  // Lists the attributes that may become inputs of the template. The solid that the elementary specification
+  // starts from, and the selections on it, are left out.
   ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) override;
 };

@@ -6,7 +6,8 @@
 
 class ZOREUdfExternalViewFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
  public:
-  // Takes the specification out when its combining shape doesn't go with those of the others.
+  // A specification whose combining shape doesn't go with those of the others stays outside of the template,
+  // unless the designer has selected it.
   HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) override;
   // A specification that can't be copied stays outside of the template, unless the designer has selected it.
   HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited, ZORListValZORISpecObject_var*& features,

@@ -1,4 +1,5 @@
-// Update errors of a dressup specification: its elementary specifications show theirs together with it, too.
+// Update errors of a dressup specification. The errors of its elementary specifications are shown and removed
+// together with its own.
 #pragma once
 
 #include "ZOREUpdateErrorFuncSpecAdpt.h"

@@ -1,5 +1,5 @@
-// Update errors of an elementary specification, shown as those of a functional one: see
-// ZOREUpdateErrorFuncSpecAdpt.
+// Shows the update errors of an elementary specification in the same way as those of a functional one (see
+// ZOREUpdateErrorFuncSpecAdpt).
 #pragma once
 
 #include "ZOREUpdateErrorFuncSpecAdpt.h"

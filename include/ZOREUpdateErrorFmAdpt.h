@@ -1,4 +1,5 @@
-// Update errors of a functional feature that shows nothing itself: the features that its error blames do.
+// Update errors of a functional feature, such as a functional body, that doesn't show its error in the 3D
+// view itself. Instead, the features that its error blames show theirs.
 #pragma once
 
 #include "ZORMfUpdateError.h"

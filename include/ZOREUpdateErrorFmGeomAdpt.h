@@ -1,5 +1,5 @@
-// Update errors of a functional feature that has a shape: its bodies on error are shown in the 3D view of the
-// current editor, each list in a colour of its own, until the error goes.
+// Update errors of a functional feature that has a shape. BuildErrorRep shows the faulty bodies in the 3D
+// view of the current editor. UnreferenceErrorRep takes them out of this view.
 #pragma once
 
 #include "ZORMfUpdateError.h"
@@ -24,5 +24,5 @@ class ZOREUpdateErrorFmGeomAdpt : public ZORMfUpdateError {
   static HRESULT GetVisuContext(ZORISO*& iso, ZOR4x4Matrix& matrix);
   HRESULT RazErrorBodyRepInISO();
 
-  std::array<Model, 3> m_models;  // one for each list of bodies on error; null until they are shown
+  std::array<Model, 3> m_models;  // one for each list of faulty bodies; null before BuildErrorRep
 };

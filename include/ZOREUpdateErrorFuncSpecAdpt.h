@@ -10,9 +10,10 @@ class ZOREUpdateErrorFuncSpecAdpt : public ZOREUpdateErrorFmGeomAdpt {
   void BuildErrorRep() override;
   void UnreferenceErrorRep() override;
 
-  // Both append features that follow this specification, each once. GetAllImpactedFeaturesForRepGestion lists
-  // those that show and hide their errors together with it, GetAllImpactedFeaturesForUnset those that lose
-  // their errors with it: also the elements on which its error is repeated.
+  // Both functions append features to the list, each once. GetAllImpactedFeaturesForRepGestion appends those
+  // whose errors are shown and hidden together with the specification's own. GetAllImpactedFeaturesForUnset
+  // appends those that lose their errors together with it, also the elements on which its error may be
+  // repeated.
   virtual HRESULT GetAllImpactedFeaturesForRepGestion(ZORListValZORISpecObject_var& features) const;
   virtual HRESULT GetAllImpactedFeaturesForUnset(ZORListValZORISpecObject_var& features) const;
 

@@ -1,7 +1,7 @@
-// The host's upgrade of functional features. A failure is shown to the designer, or raised where nobody shows
-// it. Derived classes do what the designer asks for in UpgradeManual, and what an opened document needs in
-// UpgradeInit. UpgradeInit is called at each opening; when it writes anything, even the same value, the
-// document has to be saved.
+// The host's upgrade of functional features. A failure is shown to the designer, or raised. Derived classes
+// do what the designer asks for in UpgradeManual, and what an opened document needs in UpgradeInit.
+// UpgradeInit is called each time the document is read from its file. If UpgradeInit writes anything, even
+// the same value, the document has to be saved.
 #pragma once
 
 #include "ZORMmUpgradeAdapter.h"

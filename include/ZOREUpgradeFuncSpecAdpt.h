@@ -1,5 +1,5 @@
-// The host's upgrade of functional specifications: the designer's upgrade runs all steps of
-// ZORIFmUpgradeMngt.
+// The host's upgrade of functional specifications. When the designer asks for it, GenericUpgrade of their
+// ZORIFmUpgradeMngt does the work.
 #pragma once
 
 #include "ZOREUpgradeFmAdpt.h"

@@ -9,9 +9,8 @@ class ZORFMErrUpdateGlobalFuncSpec
  public:
   using ZORFMErrorOnGlobalFuncSpec::ZORFMErrorOnGlobalFuncSpec;
 
-  // The specification becomes the feature concerned by the update error as well.
+  // Sets the global specification that the error names. The update error then also concerns this feature.
   HRESULT SetAssociatedGlobalFeature(ZORBaseUnknown* feature);
-  // The copy is an error of the global specification again, even if the original was put on another feature
-  // since.
+  // The copy concerns the global specification, even if the original concerns another feature.
   HRESULT Clone(ZORMbiErrUpdate** copy) override;
 };

@@ -1,5 +1,4 @@
-// An update error of an application's own kind, which it makes in CreateApplicativeUpdateError of
-// ZORIMbiErrorMngt.
+// An update error that an application makes itself, in CreateApplicativeUpdateError of ZORIMbiErrorMngt.
 #pragma once
 
 #include "ZORMbiErrUpdate.h"

@@ -17,7 +17,7 @@ class ZORFMErrorOnGlobalFuncSpec : public ZORErrorClass<Self, Base> {
     m_globalFeature = feature;
     return S_OK;
   }
-  // E_FAIL when none was set or it is gone.
+  // E_FAIL when no specification was set, or when it was deleted since.
   HRESULT GetAssociatedGlobalFeature(ZORBaseUnknown** feature) const {
     if (!feature) return E_FAIL;
     *feature = m_globalFeature.Get();

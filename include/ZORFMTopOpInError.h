@@ -1,5 +1,6 @@
-// Failed topological operator, told by an application: the operator's diagnoses, and the input body on which
-// it failed. A copy of the error has references of its own to the same diagnoses.
+// The error by which an application tells that a topological operator has failed. It has the operator's
+// diagnoses, and the input body on which the operator failed. A copy of the error has references of its own
+// to the same diagnoses.
 #pragma once
 
 #include <vector>
@@ -23,7 +24,7 @@ class ZORFMTopOpInError : public ZORErrorClass<ZORFMTopOpInError, ZORMbiInputErr
   HRESULT SetInputBodyOnError(const ZORBody_var& body);
   HRESULT GetInputBodyOnError(ZORBody_var& body) const;
 
-  // Always fails: CloneSelf is the way to copy it.
+  // This form always fails: CloneSelf copies the error.
   HRESULT Clone(ZORFMTopOpInError** copy);
   using ZORMbiInputError::Clone;
 

@@ -6,6 +6,6 @@ enum ZORFmFuncSpecStatusSearchMode : unsigned int {
   ZORFmFuncSpecStatusSearchMode_Default = 2,
   ZORFmFuncSpecStatusSearchMode_AllChain = 4,  // follow the chains of local modifiers
   ZORFmFuncSpecStatusSearchMode_Check = 8,     // check that each modifier is allowed
-  // For an elementary specification, tell the import and source bits, too.
+  // For an elementary specification, also tell whether it is imported, and the state of its source.
   ZORFmFuncSpecStatusSearchMode_EFS = 16,
 };

@@ -2,9 +2,11 @@
 #pragma once
 
 enum ZORFmInternalFuncElemType : unsigned int {
-  ZORFmInternalFuncElemType_All = 1,  // the next three; in the source of an import, all of these
+  ZORFmInternalFuncElemType_All = 1,  // the next three kinds; for sources of imports, also the last
   ZORFmInternalFuncElemType_InternalGeneratorFeature = 2,
   ZORFmInternalFuncElemType_ElementaryFuncSpec = 4,
   ZORFmInternalFuncElemType_InternalFunctionalElement = 16,
-  ZORFmInternalFuncElemType_FuncSpec = 32,  // the specifications themselves, in an import source
+  // Only for sources of imports: functional and elementary specifications. Dress-ups, imports and global
+  // specifications don't count.
+  ZORFmInternalFuncElemType_FuncSpec = 32,
 };

@@ -1,4 +1,5 @@
-// One dress-up contribution to import or synchronise. The caller owns what the pointers lead to.
+// One dress-up contribution to import or synchronise, for applications: the library doesn't use this record.
+// The record doesn't own what its pointers lead to.
 #pragma once
 
 class ZORBaseUnknown;

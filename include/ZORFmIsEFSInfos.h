@@ -1,4 +1,4 @@
-// Elementary functional specifications of one import.
+// What an import or its synchronisation did with elementary specifications.
 #pragma once
 
 #include "ZORFmIsImportedElements.h"

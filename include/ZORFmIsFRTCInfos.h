@@ -1,5 +1,5 @@
-// What the synchronisation of one imported result to connect found: imports fill it, the links of
-// contributions follow it.
+// What the synchronisation of an imported result to connect has found: how the result compares with its
+// source, and whether it must be copied again and its contribution rebuilt.
 #pragma once
 
 #include "HResult.h"
@@ -10,6 +10,6 @@ struct ZORFmIsFRTCInfos {
   ZORBoolean resultInfosSynchronized = FALSE;
   ZORBoolean updateStampSynchronized = FALSE;
   ZORBoolean sourceStatusSynchronized = FALSE;
-  ZORBoolean newResult = FALSE;         // the source result must be copied again
+  ZORBoolean newResult = FALSE;         // the result of the source must be copied again
   ZORBoolean forcePropagation = FALSE;  // the contribution must be rebuilt
 };

@@ -1,4 +1,4 @@
-// Input handles of one import.
+// What an import or its synchronisation did with input handles.
 #pragma once
 
 #include "ZORFmIsImportedElements.h"

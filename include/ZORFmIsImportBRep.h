@@ -1,6 +1,6 @@
-// Tells for each result of an import from which result of the source it was copied: the lists run in
-// parallel. They are found on first need, and kept with the data of the import. They belong to one import: a
-// copy of this record starts empty, and assignment changes nothing.
+// Pairs the results of an import's pieces with those of the source that they were copied from. The first five
+// lists run in parallel, with null where the source has no result; the other two are never filled. The pairs
+// are kept with the data of their import: a copy of this record starts empty, and assignment changes nothing.
 #pragma once
 
 #include <optional>

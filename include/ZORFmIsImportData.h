@@ -1,7 +1,8 @@
 // All that the services know about one import while they make or synchronise it.
 //
-// A copy takes the flags alone. Assignment does the same, and drops what had been found for the import
-// before; the members that say what the import is and where it goes stay as they were.
+// A copy takes only the flags, such as `withLink`. Assignment takes the same flags. It also resets
+// `sourceStatus`, and the members from `elementarySourceActivated` on. All other members stay as
+// they were.
 #pragma once
 
 #include <memory>
@@ -19,26 +20,25 @@ struct ZORFmIsImportData : ZORFmIsSyncFuncSpecData {
   ZORFmIsImportData() = default;
   ZORFmIsImportData(const ZORFmIsImportData& other);
   ZORFmIsImportData& operator=(const ZORFmIsImportData& other);
-  // Copies the whole record with its lists, to keep the data while the import is made. An assignment copies
-  // only the flags, such as `withLink`. What belongs to one step alone is emptied, not copied:
-  // `manageContributionMode`, `targetFunctionalBody` and `importBRep`.
+  // Copies the whole record with its lists, to keep the data while the import is made. Only
+  // `manageContributionMode`, `targetFunctionalBody` and `importBRep` are emptied, not copied.
   void TakeAll(const ZORFmIsImportData& other);
 
   ZORBoolean withLink = FALSE;              // the import is to follow its source
   ZORBoolean creationWithLink = FALSE;      // the import has a link while it is made
-  ZORBoolean forcedLink = FALSE;            // the link is broken again at the end
-  ZORBoolean withElementaryImport = FALSE;  // one for each elementary piece of the source
+  ZORBoolean forcedLink = FALSE;            // the link is broken once the import is made
+  ZORBoolean withElementaryImport = FALSE;  // the import is made of elementary imports
   ZORBoolean withDressupImport = FALSE;
   ZORFmIsSourceStatus sourceStatus;
 
   ZORBaseUnknown_var sourceElement;
   ZORBaseUnknown_var sourceCFS;
   ZORBaseUnknown_var targetFunctionalBody;
-  ZORBaseUnknown_var importFunctionalSet;
+  ZORBaseUnknown_var importFunctionalSet;  // in the data of a piece: the source of the whole import
   ZORFmImportType importType = ZORFmImportType_Unknown;
   unsigned int importBehavior = ZORFmImportBehavior_Default;
   unsigned int importBehavior2 = ZORFmImportBehavior2_Default;
-  // The caller owns these; see ZORFmIsSelectionImportContext.
+  // The caller owns what these pointers point at.
   const int* optionValue = nullptr;
   const ZORUnicodeString* optionName = nullptr;
   const ZORMathTransformation* userTransfo = nullptr;

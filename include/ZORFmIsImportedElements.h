@@ -9,6 +9,7 @@ struct ZORFmIsImportedElements {
   ZORListValZORBaseUnknown_WR synchronizedTargets;
   ZORListValZORBaseUnknown_WR synchronizedSources;
 
-  ZORListValZORBaseUnknown_WR createdTargets;  // or initialised again
+  // New copies, and earlier ones that never got the application's data: they are completed like new ones.
+  ZORListValZORBaseUnknown_WR createdTargets;
   ZORListValZORBaseUnknown_WR createdSources;
 };

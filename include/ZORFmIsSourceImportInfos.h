@@ -1,5 +1,5 @@
 // What a copied import is linked to, and how. This is read when the import is copied, and again when the copy
-// is pasted and gets a link of its own.
+// is pasted.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -11,7 +11,7 @@ struct ZORFmIsSourceImportInfos {
   ZORBaseUnknown_var sourceElement;
   ZORBaseUnknown_var sourceProduct;
   ZORFmImportType importType = ZORFmImportType_Unknown;
-  int inputLinkMode = 0;  // of ZORFmInputLinkMode
+  int inputLinkMode = 0;  // a value of ZORFmInputLinkMode
   int inputLinkLevel = 0;
-  ZORBoolean noLinkedElement = FALSE;  // the source isn't loaded
+  ZORBoolean noLinkedElement = FALSE;  // the link leads to no element at the moment
 };

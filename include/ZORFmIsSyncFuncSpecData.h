@@ -1,5 +1,5 @@
-// Data of a functional specification whose internal elements and results follow a source. Imports and
-// user-defined features add their own.
+// Data of a functional specification whose internal elements and results follow a source. Derived classes add
+// what only imports, or only user-defined features, need.
 //
 // Lists are made on first need; those of a group run in parallel. A copy takes the settings alone: it starts
 // without lists and `targetCFS`. Assignment does the same, but leaves `targetCFS` as it was. TakeAll copies
@@ -21,21 +21,24 @@ struct ZORFmIsSyncFuncSpecData {
   // Appends the other record's lists to these.
   void AppendLists(const ZORFmIsSyncFuncSpecData& other);
 
-  ZORBoolean withoutDirectFRTC = FALSE;     // results come through elementary imports
+  ZORBoolean withoutDirectFRTC = FALSE;     // only pieces or specifications inside have results
   ZORBoolean withInternalCFE = FALSE;       // elements of a combining shape inside combine the results
-  unsigned int manageContributionMode = 0;  // of ZORFmManageContribution
+  unsigned int manageContributionMode = 0;  // bits of ZORFmManageContribution
 
   ZORBaseUnknown_var targetCFS;  // null: the specification's own combining shape
 
-  std::optional<ZORListValZORBaseUnknown_WR> createdFRTCs;  // at this level of a nested import
+  // Results to connect that were just made, or those of the pieces or specifications inside.
+  std::optional<ZORListValZORBaseUnknown_WR> createdFRTCs;
   std::optional<ZORListValZORUnicodeString> createdFRTCNames;
 
   std::optional<ZORListValZORBaseUnknown_WR> internalCFEs;
 
-  // Gathered from all levels at the root of a nested import.
+  // The results to connect that the import itself has.
   std::optional<ZORListValZORBaseUnknown_WR> importedFRTCs;
   std::optional<ZORListValZORUnicodeString> importedFRTCNames;
 
+  // The elements of the source's combining shape for which the import needs elements inside. The values tell
+  // whether their geometry is taken.
   std::optional<ZORListValZORBaseUnknown_WR> internalElements;
   std::optional<ZORRawCollint> internalElementValues;
   std::optional<ZORListValZORUnicodeString> internalElementNames;

@@ -1,4 +1,4 @@
-// Transformations of an import: computed once, and handed to the results that it makes.
+// The transformations that place the results of an import.
 #pragma once
 
 #include <optional>
@@ -6,9 +6,8 @@
 #include "ZORMathTransformation.h"
 
 struct ZORFmIsTransformationsData {
-  std::optional<ZORMathTransformation>
-      mmlTransformation;  // between the instance of the source and the target
+  std::optional<ZORMathTransformation> mmlTransformation;  // between the instances of source and target
   std::optional<ZORMathTransformation> userTransformation;
   std::optional<ZORMathTransformation> positioningTransformation;
-  std::optional<ZORMathTransformation> frtcTransformation;  // all of them: applied to the results
+  std::optional<ZORMathTransformation> frtcTransformation;  // the combined one, which the results get
 };

@@ -1,6 +1,6 @@
-// Data of an instance of a user-defined feature, while the instance is made or synchronised. The instance
-// gets the data of the feature that it is made from. Copy and assignment only take `withoutDirectFRTC`,
-// `withInternalCFE` and the position. Assignment leaves everything else as it was.
+// Data of an instance of a user-defined feature, while the instance is made or synchronised. Copy and
+// assignment only take `withoutDirectFRTC`, `withInternalCFE` and the position. Assignment leaves everything
+// else as it was.
 #pragma once
 
 #include "ZORFmIsSyncFuncSpecData.h"

@@ -1,5 +1,5 @@
 // What the update of the internal elements of a user-defined feature found. The lists of a group run in
-// parallel.
+// parallel, except for `unresolvedBRepInputs`.
 #pragma once
 
 #include "ZORBaseUnknown_WR.h"
@@ -11,17 +11,18 @@ struct ZORFmIsUpdateInternalFuncElemErrorsMngt {
   ZORListValZORBaseUnknown_WR elementsInError;
   ZORListValZORUnicodeString errorInfos;
 
-  // From all errors together: the selections that don't find their cells any more, the features outside that
+  // From all errors together: the selections that don't find their cells any more, the outside features that
   // they depend on, and for each selection whether its support lies inside.
   ZORListValZORBaseUnknown_WR unresolvedBReps;
   ZORListValZORBaseUnknown_WR unresolvedBRepInputs;
   ZORRawCollint unresolvedCounts;
 
-  // Elements that raised a message in place of an error.
+  // Elements that can't be linked to a new input, and the reason for each.
   ZORListValZORBaseUnknown_WR elementsWithMessage;
   ZORListValZORUnicodeString messages;
 
-  // Elements whose selections stay unresolved because of other inputs.
+  // Elements that were linked to the new input, but some of whose selections find nothing there. They may
+  // find it once other inputs are replaced, too.
   ZORListValZORBaseUnknown_WR elementsWithUnresolvedInputs;
   ZORListValZORUnicodeString unresolvedInputTexts;
   ZORListValZORUnicodeString unresolvedInputNames;

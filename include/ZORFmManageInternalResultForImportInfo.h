@@ -8,7 +8,7 @@ enum ZORFmManageInternalResultForImportInfo : unsigned int {
   ZORFmManageInternalResultForImportInfo_AlreadyDeletedScope = 8,  // there was no scope to delete
   ZORFmManageInternalResultForImportInfo_CopyBodyResultOf = 16,
   ZORFmManageInternalResultForImportInfo_WithTransfo = 32,
-  ZORFmManageInternalResultForImportInfo_NotAssociative = 64,  // from here on: the import option of the copy
+  ZORFmManageInternalResultForImportInfo_NotAssociative = 64,  // this and the next five: how it was copied
   ZORFmManageInternalResultForImportInfo_Associative = 128,
   ZORFmManageInternalResultForImportInfo_Synchro = 256,
   ZORFmManageInternalResultForImportInfo_Replace = 512,

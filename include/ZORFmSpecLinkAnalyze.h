@@ -5,7 +5,8 @@ enum ZORFmSpecLinkAnalyze : unsigned int {
   ZORFmSpecLinkAnalyze_ByStructureAnalyse = 1,  // the feature tells its links itself
   ZORFmSpecLinkAnalyze_BySpecAnalyse = 2,       // the links are read from the feature and its attributes
   ZORFmSpecLinkAnalyze_CheckNotUpToDate = 4,
-  ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink = 8,  // only through authorised attributes
-  ZORFmSpecLinkAnalyze_CheckSupportFeatureForBRep = 16,       // no effect
+  // A specification may only point into another functional body through attributes declared for that.
+  ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink = 8,
+  ZORFmSpecLinkAnalyze_CheckSupportFeatureForBRep = 16,  // no effect
   ZORFmSpecLinkAnalyze_CheckNecessaryFeatureForBRep = 32,
 };

@@ -4,8 +4,8 @@
 enum ZORFmSwapQualityAttributeMode : unsigned int {
   ZORFmSwapQualityAttributeMode_Default = 1,  // nothing
 
-  // These mark the attribute, or the whole feature, after a change to sp_NEUTRAL. With both bits, only the
-  // attribute is marked.
+  // After a change to sp_NEUTRAL, the first of these marks the features that the attribute refers to, the
+  // second marks the feature that has the attribute. With both bits, only the first has an effect.
   ZORFmSwapQualityAttributeMode_ForceAttributeNotUpToDate = 2,
   ZORFmSwapQualityAttributeMode_ForceFeatureNotUpToDate = 4,
 

@@ -1,7 +1,7 @@
 // Keys of the attributes in which functional features keep their data: functional bodies, sets,
-// specifications, results, imports, and what combining shapes are made of. One getter for each attribute of
-// each feature type, as in GetKeyFunctionalSpecification_Activity; TrevalonFeaturesKeys.def lists them. Where
-// a feature's type varies, ask TrevalonKeysServices.
+// specifications, results, imports, and what combining shapes are made of. There is one getter for each entry
+// of TrevalonFeaturesKeys.def, such as GetKeyFunctionalSpecification_Activity. Where a feature's type varies,
+// ask TrevalonKeysServices.
 //
 // The key is looked up at its first use and kept; until its catalog knows the attribute it is null. It is
 // borrowed: nobody releases it.

@@ -1,6 +1,5 @@
-// Keys of the attributes of specifications made from a user-defined feature, and of their results. One getter
-// for each attribute of each feature type, as in GetKeyUdfFunctionalSpecification_UdfName;
-// TrevalonRepTemplateKeys.def lists them.
+// Keys of the attributes of specifications that are user-defined features, and of their results. There is one
+// getter for each entry of TrevalonRepTemplateKeys.def, such as GetKeyUdfFunctionalSpecification_UdfName.
 //
 // The key is looked up at its first use and kept; until its catalog knows the attribute it is null. It is
 // borrowed: nobody releases it.
