@@ -19,7 +19,8 @@ class TrevalonFunctionalBodyInternalServices {
   // Whether the element is a main functional set of the result type or, for the type FunctionalBody, a
   // functional body of the old form.
   static HRESULT IsAMainFuncSet(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
-  // The result type: solid, surfacic, without result, or functional body. None for any other element.
+  // Tells the result type of a functional body: Solid, Surfacic, WithoutResult or, for a body of the old
+  // form, FunctionalBody. Elements that are no functional body have the type None.
   static HRESULT GetMainFuncSetResultType(ZORBaseUnknown* element, ZORFmResultType& type);
 
   // --- Functional bodies ---
@@ -30,7 +31,8 @@ class TrevalonFunctionalBodyInternalServices {
                                                ZORFmDesignMode mode, ZORBaseUnknown* destination);
   // S_OK if the body has no combining shape yet, else E_FAIL.
   static HRESULT ValidFunctionalBody(ZORBaseUnknown* body);
-  // Lets each combining shape of the element's body prepare itself for what comes from the reference's body.
+  // Lets each combining shape of the element's body get ready to receive something. `reference` is an element
+  // of the body from which this comes, or null.
   static HRESULT PrepareFunctionalBody(ZORBaseUnknown* element, ZORBaseUnknown* reference);
 
   // --- Main functional sets ---
@@ -48,11 +50,11 @@ class TrevalonFunctionalBodyInternalServices {
   // --- Where a main functional set goes. The reference is what the designer points at: an element, a tool, a
   // path or nothing. Positions count from 1; -1 tells that no place is given ---
 
-  // Finds the tool that can hold the set's result. When there is none, `tool` is null, and the answer is
-  // S_FALSE. It is E_FAIL instead if the set lies in a tool already, or if the reference leads to a tool and
-  // `type` tells the kind of result. `fromReference` tells whether the reference leads to a tool. When a
-  // geometrical set was refused and a set around it is taken, `position` is the place of the refused set in
-  // the outer one; else it is -1.
+  // Finds a tool that can hold the set's result. `fromReference` tells whether the reference is a tool, or a
+  // path with a tool on it. When no tool is found, `tool` is null, and the answer is S_FALSE or, in two
+  // cases, E_FAIL: when the set lies in a tool already, and when the reference gave a tool and `type` names
+  // one kind of result, such as Solid. `position` usually gets -1. But when a geometrical set can't hold the
+  // result, and the set around it is taken instead, `position` gets the place of the refused set there.
   static HRESULT GetValidFatherToolForMainFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* context,
                                                   ZORICFS* cfs, ZORFmDesignMode mode,
                                                   ZORBaseUnknown* reference, const ZORFmResultType& type,
@@ -93,8 +95,8 @@ class TrevalonFunctionalBodyInternalServices {
   static HRESULT GetMainFuncSetNoneFather(ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs,
                                           ZORFmDesignMode mode, ZORBaseUnknown* reference,
                                           ZORFmResultType type, ZORISpecObject** father, int& position);
-  // `bodiesFirst`: the element is a functional body of the old form. These stand together, before the part's
-  // main body.
+  // `bodiesFirst`: the element is a functional body of the old form, which goes behind the other functional
+  // bodies.
   static HRESULT GetMainFuncSetNonePosition(ZORBaseUnknown* element, ZORISpecObject* part,
                                             ZORBaseUnknown* reference, ZORBoolean bodiesFirst, int& position);
   static HRESULT GetMainFuncSetPositionInTree(ZORBaseUnknown* element, ZORBoolean& bodiesFirst);

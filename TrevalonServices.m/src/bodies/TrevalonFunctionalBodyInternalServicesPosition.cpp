@@ -50,7 +50,7 @@ ZORISpecObject_var EnclosingSet(const ZORISpecObject_var& set) {
 }
 
 // Tells the designer why the tool can't hold the result. When nobody chose the tool, this is no error but
-// only an information, as callers then find another place.
+// only an information, as the caller may find another place.
 HRESULT RefuseTool(const ZORISpecObject_var& tool, bool isIncompatible, bool isChosen) {
   if (isIncompatible) {
     return isChosen ? ReturnNewError(&Errors::NewError_0027_TheBodyIsNotCompatible, tool, "")
@@ -86,8 +86,8 @@ HRESULT LinkCFSOf(ZORBaseUnknown* mainSet, ZORISpecObject* tool) {
   return cfs ? TrevalonCFSInternalServices::LinkCFSWithTool(cfs, tool) : S_OK;
 }
 
-// Puts the set right behind the position. Without position, it goes behind the current feature if that lies
-// in the tool and the tool is an ordered set, else to the end.
+// Puts the set right behind the position. Without position, it goes behind the current feature if the tool is
+// an ordered set and this feature is one of its children, else to the end.
 HRESULT AddSurfacicToTool(ZORBaseUnknown* mainSet, ZORISpecObject* tool, int position) {
   if (position >= 1) return TrevalonBasicServices::AddChildAtPosition(tool, mainSet, position + 1);
   ZORISpecObject_var current;
@@ -186,7 +186,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetUniqueFatherValidTool(ZORBase
     const bool isOwn =
         verdict == ZORIFunctionalPartManagement::ValidateTool_ToolOfCFS && shape && shape == usingCFS;
     if (verdict != ZORIFunctionalPartManagement::ValidateTool_Valid && !isOwn) continue;
-    if (only) return E_FAIL;  // there are several
+    if (only) return E_FAIL;  // more than one tool would do
     only = candidate;
   }
   return only ? HandOut(only, tool) : E_FAIL;
@@ -203,7 +203,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::IsFatherAuthorizedForMainFuncSet
                                                                                       toolType))) {
     return E_FAIL;
   }
-  // Where the combining shape accepts both the plain and the hybrid kind of tool, the design mode decides.
+  // Where the combining shape accepts both plain and hybrid bodies, the design mode decides.
   const bool hybrid = mode == ZORFmDesignMode_HybridOnly;
   if (hybrid || mode == ZORFmDesignMode_NeverHybrid) {
     if (toolType == ZORMbiToolType_SolidBody) {
@@ -240,8 +240,9 @@ HRESULT TrevalonFunctionalBodyInternalServices::CreateOrRetrieveFatherMainFuncSe
   }
 }
 
-// Finds the father of a main functional set without result, or of a functional body of the old form. Both lie
-// right under the part, unless a reference leads the main functional set to a tool that can hold it.
+// Finds the father of a main functional set without result, or of a functional body of the old form. A body
+// of the old form always lies right under the part. So does a main functional set, unless there is a
+// reference and a tool is found that can hold the set.
 HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
     ZORBaseUnknown* element, ZORBaseUnknown* context, ZORICFS* cfs, ZORFmDesignMode mode,
     ZORBaseUnknown* reference, ZORFmResultType type, ZORISpecObject** father, int& position) {
@@ -266,14 +267,14 @@ HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetNoneFather(
     const HRESULT result = TrevalonInternalServices::CreateOrRetrieveFatherTool(
         element, cfs, mode, reference, ZORMbiPositionForInsertion_Default, type, ZORFmCreationMode_Retrieve,
         &found.Receive(), created, position);
-    // It is no error when no tool can be the father: then the part is the father.
+    // It is no error when no tool is found: then the part is the father.
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     if (result != S_OK) found = PartOf(reference);
   }
   return found ? HandOut(found, father) : E_FAIL;
 }
 
-// Only functional bodies of the old form go before the part's main body, where they stand together.
+// Tells by `bodiesFirst` whether the element is a functional body of the old form.
 HRESULT TrevalonFunctionalBodyInternalServices::GetMainFuncSetPositionInTree(ZORBaseUnknown* element,
                                                                              ZORBoolean& bodiesFirst) {
   bodiesFirst = FALSE;
@@ -332,7 +333,7 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition
   const HRESULT found = CreateOrRetrieveFatherMainFuncSet(mainSet, context, cfs, mode, reference, creation,
                                                           &father.Receive(), type, created, position);
   if (Failed(found)) return E_FAIL;
-  if (!father) return found;  // no tool can hold the result, and none may be made
+  if (!father) return found;  // no tool was found, and none may be made
 
   HRESULT inserted = E_FAIL;
   if (!ZORIBasicTool_var(father)) {
@@ -347,7 +348,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition
   } else if (type == ZORFmResultType_Surfacic && Says(&TrevalonBasicServices::IsASurfacicSet, father)) {
     inserted = AddSurfacicToTool(mainSet, father, position);
     if (Succeeded(inserted)) inserted = LinkCFSOf(mainSet, father);
-    // The new set becomes the current feature. For a solid, a tool made for it is current already.
+    // The new set becomes the current feature. Sets with a solid don't need this step: a tool that was made
+    // for one is current already.
     if (Succeeded(inserted)) inserted = TrevalonBasicServices::SetCurrentFeature(mainSet, nullptr);
   }
   if (Succeeded(inserted)) return found;
@@ -366,8 +368,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertInPart(ZORBaseUnknown* mai
   return TrevalonBasicServices::AddChildAtPosition(part, mainSet, position);
 }
 
-// Links the set's combining shape with the tool, and puts the set there if it has no father yet. The tool of
-// a solid holds at most one functional body.
+// Links the set's combining shape with the tool, and puts the set there if it has no father yet. A set that
+// lies there already stays as it is. The tool of a solid holds at most one functional body.
 HRESULT TrevalonFunctionalBodyInternalServices::InsertSolidInTool(ZORBaseUnknown* mainSet,
                                                                   ZORISpecObject* tool) {
   const ZORIDescendants_var content(tool);

@@ -53,7 +53,7 @@ HRESULT BodyOfSubResult(ZORIFunctionalSubResult& subResult, ZORIFunctionalBody**
   return cfs ? Bodies::GetFunctionalBody(cfs, body) : E_FAIL;
 }
 
-// Finds the functional body that has its result in the tool, which lies under a specification.
+// For a tool that lies right under a specification: finds the functional body that has its result there.
 HRESULT BodyWithResultIn(ZORBaseUnknown* tool, ZORIFunctionalBody** body) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
@@ -97,8 +97,8 @@ ZORIFunctionalBody_var BodyOfCurrentFeature(ZORBaseUnknown* element) {
   return MainSetOf(current, ZORFmResultType_Unchecked);
 }
 
-// The current tool, if there is one. `verdict` tells whether a new body can have its result there, `cfs`
-// which combining shape has its result there already.
+// The current tool, if there is one. `verdict` tells whether a new body can have its solid there, `cfs`
+// which combining shape has its solid there already.
 ZORISpecObject_var ValidateCurrentTool(ZORBaseUnknown* element, ZORFmDesignMode mode, Verdict& verdict,
                                        ZORICFS_var& cfs) {
   ZORISpecObject_var tool;
@@ -239,7 +239,7 @@ HRESULT TrevalonFunctionalBodyServices::GetCurrentFunctionalBody(ZORBaseUnknown*
   if (!element || !body) return ArgumentError();
   *body = nullptr;
   ZORIFunctionalBody_var current = BodyOfCurrentFeature(element);
-  // When the current feature lies in no body, the body that has its result in the current tool is current.
+  // When the current feature lies in no body, the body that has its solid in the current tool is current.
   if (!current) {
     Verdict verdict;
     ZORICFS_var cfs;
@@ -278,7 +278,7 @@ HRESULT TrevalonFunctionalBodyServices::GetFunctionalBodyFromCurTool(ZORIPrtPart
   ZORICFS_var shape;
   ZORIMechanicalTool_var holder;
   GetCurrentFunctionalBody(part, &current.Receive(), ZORFmDesignMode_None);
-  // Without current body, the caller may get the current tool, if a new body can have its result there.
+  // Without current body, the caller may get the current tool, if a new body can have its solid there.
   if (!current) {
     if (!tool) return E_FAIL;
     Verdict verdict;

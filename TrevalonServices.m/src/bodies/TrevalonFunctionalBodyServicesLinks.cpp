@@ -73,8 +73,7 @@ Features FeaturesInAttributes(ZORBaseUnknown* element, const Keys& keys) {
   return held;
 }
 
-// The element, what it holds when it was made from a user-defined feature, and the internal generators of all
-// these.
+// The element, what it holds if it is a user-defined feature, and the internal generators of all these.
 Features ListAnalysed(ZORBaseUnknown* element) {
   Features analysed;
   analysed.Append(element);
@@ -153,7 +152,9 @@ class ExternalLinks {
     return allJudged ? S_OK : E_FAIL;
   }
 
-  // Adds the link to the answer if it leads out of the functional body.
+  // Adds the link to the answer if it leads out of the functional body. A link in an attribute that may point
+  // at other bodies is only added when the caller asks for statuses. Then it is added even if it stays
+  // inside.
   HRESULT JudgeLink(ZORBaseUnknown* pointing, const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name,
                     const Keys& declared) {
     ZORBoolean toSource = FALSE;

@@ -35,7 +35,7 @@ bool MayCreate(ZORFmCreationMode mode) {
   return mode == ZORFmCreationMode_RetrieveOrCreate || mode == ZORFmCreationMode_Create;
 }
 
-// What the caller needs a functional body for.
+// What a caller tells about the functional body that it needs.
 struct BodyRequest {
   ZORBaseUnknown* context;
   ZORBaseUnknown* source;
@@ -93,8 +93,8 @@ bool TakesNewBody(const BodyRequest& request, ZORBaseUnknown* tool) {
          verdict == ZORIFunctionalPartManagement::ValidateTool_Valid;
 }
 
-// Finds the body that the destination leads to, or makes one if a tool there can hold its result; `result` is
-// the outcome. False when neither is possible: then the caller looks elsewhere.
+// Finds the body that the destination leads to, or makes one in a tool there if TakesNewBody allows it;
+// `result` is the outcome. False when neither is possible: then the caller looks elsewhere.
 bool GetBodyFromDestination(const BodyRequest& request, ZORBaseUnknown* destination,
                             ZORIFunctionalBody** body, ZORBoolean& created, HRESULT& result) {
   ZORIFunctionalBody_var target;
@@ -119,7 +119,8 @@ bool GetBodyFromDestination(const BodyRequest& request, ZORBaseUnknown* destinat
 }
 
 // Hands out the current body for the source; `result` is the outcome. False when there is no current body, or
-// when it can't receive the source.
+// when ValidTargetFuncBody says that it can't receive the source. If that operation fails, the outcome is
+// E_FAIL.
 bool UseCurrentBody(const BodyRequest& request, ZORIFunctionalBody** body, HRESULT& result) {
   ZORIFunctionalBody_var current;
   Bodies::GetCurrentFunctionalBody(request.context, &current.Receive(), ZORFmDesignMode_None);
@@ -146,8 +147,8 @@ HRESULT FitsToolOf(ZORBaseUnknown* target, ZORBaseUnknown* source, unsigned int 
 }
 
 // Whether the body also meets the conditions in `status`, after its combining shape was found to fit. Fails
-// if a condition can't be tested, or if an import of the source would close a cycle of links. Otherwise
-// returns `compared`, which is the code of the comparison of the combining shapes.
+// if a condition can't be tested, or if `status` forbids cycles of links and an import of the source would
+// close one. Otherwise returns `compared`, the code of the comparison of the combining shapes.
 HRESULT MeetsStatus(ZORIFunctionalBody* body, ZORBaseUnknown* source, unsigned int status,
                     ZORIFunctionalSet* targetSet, HRESULT compared, ZORBoolean& valid) {
   if (HasFlags(status, ZORFmFuncBodyStatus_OnlyEmpty_FuncBody) ||

@@ -25,8 +25,9 @@ class TrevalonFunctionalResultInternalServices {
 
   // --- Sub results of a combining shape or functional specification (the owner) ---
 
-  // Makes a sub result and enters it in the owner's list. The sub result goes into the reference or, without
-  // reference, to the place that the owner wants. Without catalog and startup, the owner tells its type.
+  // Makes a sub result and enters it in the owner's list. Without reference, the sub result goes to the place
+  // that the owner wants. A reference is only accepted for a solid: it must be an ordered geometrical set,
+  // where the solid gets a new body. Without catalog and startup, the owner tells the type of the sub result.
   static HRESULT CreateFunctionalSubResult(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                            ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                            ZORIFunctionalSubResult** result, const ZORUnicodeString* catalog,
@@ -37,45 +38,46 @@ class TrevalonFunctionalResultInternalServices {
                                                      ZORMbiPositionForInsertion position,
                                                      ZORIFunctionalSubResult* result,
                                                      ZORISpecObject** fatherTool);
-  // Finds or makes the set that all surfacic sub results of the owner share. The set stands in the owner's
-  // list of sub results, too. `asFunctionalSet`: a new set is a functional set in the body, else a plain set
-  // outside.
+  // Finds or makes the set that surfacic sub results of the owner share. The set stands in the owner's list
+  // of sub results, too. `asFunctionalSet`: a new set is a functional set in the body, else a plain
+  // geometrical set.
   static HRESULT CreateOrRetrieveFunctionalSubResultGeomSet(ZORBaseUnknown* owner, ZORIFunctionalBody* body,
                                                             ZORBoolean asFunctionalSet, ZORISpecObject** set);
   // Adds the sub result to the owner's list, and takes it out of the list of its former owner. S_FALSE when
   // it is listed already. A father tool that is a functional set is listed, too.
   static HRESULT RegisterInSubResultList(ZORBaseUnknown* owner, ZORBaseUnknown* result,
                                          ZORISpecObject* fatherTool);
-  // To be called when the owner has moved to another functional body. A sub result that lies in a functional
-  // set goes to the set for sub results in the new body. It stays where no such set can be made.
+  // To be called when the owner lies in another functional body than before. A sub result in a functional set
+  // goes to the set for sub results in the new body. If no such set can be made, the sub result isn't moved.
   static void FollowOwner(ZORIFunctionalSubResult* result);
   // Appends the sub results of the owner; S_FALSE when there are none.
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner, ZORListValZORBaseUnknown_var& results);
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner,
                                                const ZORListValZORUnicodeString& operands,
                                                ZORListValZORBaseUnknown_var& results);
-  // The bits of ZORFmFuncSubResultBehavior that the owner wants and the debug switches allow. `element` is
-  // the owner, or one of its sub results; `owner` may be null.
+  // What the owner wants for its sub results, in bits of ZORFmFuncSubResultBehavior. By default, their links
+  // are optimized ones, which are neutral while there is no shape to show. `element` is the owner, or one of
+  // its sub results; `owner` may be null.
   static HRESULT GetFuncSubResultBehavior(ZORBaseUnknown* element, unsigned int& behavior,
                                           ZORBaseUnknown** owner);
 
   // --- The link of a sub result to what it shows: an element or a result to connect ---
 
-  // The key of the attribute that holds this link, not the operand's name; may be null. The caller releases
-  // it.
+  // Gives the key of the attribute that links the sub result to what it shows. Despite the function's name,
+  // this isn't the attribute with the operand's name. The key may be null; the caller releases it.
   static ZORISpecAttrKey* GetFunctionalSubResultOperandNameKey(ZORBaseUnknown* result);
   // Stores which operand the sub result shows.
   static HRESULT ManageFunctionalSubResultOperandName(ZORIFunctionalSubResult* result,
                                                       const ZORUnicodeString& operand);
   // Links the sub result to what it shows. For a combining shape, this is its element for the operand. For a
-  // specification, it is the inner shape that the specification tells for the operand or, without such a
-  // shape, the result to connect. S_FALSE when the specification has neither.
+  // specification, it is the result to connect, unless the specification names an inner shape to show.
   static HRESULT ManageSubResultLink(ZORBaseUnknown* owner, const ZORUnicodeString& operand,
                                      ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key);
-  // Makes an optimized link neutral while the operand has no shape to show, as changes of the operand don't
-  // matter then, and makes the link an input again when there is a shape.
+  // Makes an optimized link neutral when the operand has no shape to show: changes of the operand don't
+  // matter then. Makes the link an input again when there is a shape.
   static HRESULT OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, unsigned int behavior);
-  // With `force`, a link that wasn't optimized before becomes so if there is no shape behind it and
+  // Decides whether the link in the attribute `key`, which leads to `linked`, is neutral or an input. With
+  // `force`, a link that wasn't optimized before becomes an optimized one if there is no shape behind it and
   // `behavior` asks for optimized links.
   static HRESULT OptimizeLinkToBucketOrFRTC(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key,
                                             ZORBaseUnknown* linked, unsigned int behavior, ZORBoolean force);
@@ -85,7 +87,7 @@ class TrevalonFunctionalResultInternalServices {
                                                 ZORAttrInOut quality, ZORBoolean& hasQuality);
 
  private:
-  // The two functions below set up the display of a new sub result, if it has one.
+  // The two functions below set up how the 3D view shows a new sub result.
   static HRESULT CreateVisu(ZORBaseUnknown* result);
   static HRESULT DefineBagRepType(ZORBaseUnknown* result, ZORBaseUnknown* owner);
 

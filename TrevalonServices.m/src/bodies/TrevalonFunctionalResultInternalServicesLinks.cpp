@@ -27,11 +27,14 @@ using Attributes = TrevalonAttributesServices;
 using InternalStatus = TrevalonInternalStatusServices;
 using Results = TrevalonFunctionalResultInternalServices;
 
+// An optimised link is neutral while the operand has no shape, so that changes there don't make the sub
+// result late.
 bool WantsOptimizedLink(unsigned int behavior) {
   return HasFlags(behavior, ZORFmFuncSubResultBehavior_OptimLinkToBucketOrFRTC);
 }
 
-// Whether there is a shape behind the link; E_FAIL for what a sub result can't show.
+// Whether the element or result to connect behind the link has a shape. For a boolean operation, the answer
+// is always no; E_FAIL for other features.
 HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
   has = FALSE;
   if (!linked || ZORIGenericBooleanOperationCFS_var(linked)) return S_OK;
@@ -43,8 +46,8 @@ HRESULT HasShape(ZORBaseUnknown* linked, ZORBoolean& has) {
 }
 
 // Changes the quality of the link. If it had another quality before, marks the sub result for the update, as
-// the sub result has missed changes or shows a shape that is gone. It is also marked if the link was neutral
-// already, but the sub result still shows a shape.
+// the sub result may have missed changes, or show a shape that is gone. It is also marked if the link was
+// neutral already, but the sub result still shows a shape.
 HRESULT SwapLinkQuality(ZORIFunctionalSubResult* result, const ZORISpecAttrKey* key, ZORAttrInOut quality) {
   const HRESULT swapped =
       Attributes::SwapQualityAttribute(result, key, quality, ZORFmSwapQualityAttributeMode_Default);
@@ -92,15 +95,15 @@ HRESULT TrevalonFunctionalResultInternalServices::ManageSubResultLink(ZORBaseUnk
   const ZORIFunctionalSpecificationDescription_var description(owner);
   const ZORISpecObject_var specification(owner);
   if (!description || !specification) return E_FAIL;
-  // The link is made first: only then it is known whether there is a shape behind it.
+  // First makes the link, then asks it for the shape that it leads to.
   const auto linkTo = [&](const ZORISpecAttrKey* shapeKey) -> HRESULT {
     if (!shapeKey || Failed(access->SetValuatingAttribute(key, specification, shapeKey))) return E_FAIL;
     ZORISpecObject_var linked;
     access->GetSpecObject(key, 0, linked.Receive());
     return Failed(OptimizeLinkToBucketOrFRTC(result, key, linked, behavior, TRUE)) ? E_FAIL : S_OK;
   };
-  // The specification may name an attribute whose shape the sub result shows in place of the result to
-  // connect. Without such an attribute, or when the link to it fails, the result to connect is shown.
+  // The specification may name an attribute that holds an inner shape for the operand. Without such an
+  // attribute, or when the link to it fails, the sub result is linked to the result to connect.
   ZORISpecAttrKey_var innerKey, outShapeKey;
   const HRESULT asked =
       description->GetInternalOutShapeAttrKeyForFuncSubResultLink(operand, &innerKey.Receive());

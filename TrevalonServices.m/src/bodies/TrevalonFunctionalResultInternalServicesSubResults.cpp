@@ -45,7 +45,7 @@ unsigned int WithDecidedLink(unsigned int behavior) {
     return (behavior & ~(optimized | plain)) | (isOptimized ? optimized : plain);
   };
   if (HasFlags(behavior, plain)) return decide(false);
-  // An owner that wants neither gets the kind of link that contributions have.
+  // For an owner that wants neither, the debug switch for the links of contributions decides.
   if (!HasFlags(behavior, optimized)) return decide(Switches::OptimLinkContributionToFRTCForDebug());
   if (Switches::OptimLinkFSRToBucketOrFRTCForDebug()) return behavior;
   ZORTrace(ZORTraceKind::Warning, "*** FORCE No Optim Link FSR to Bucket or FRTC *** ");
@@ -313,7 +313,7 @@ HRESULT TrevalonFunctionalResultInternalServices::CreateOrRetrieveFunctionalSubR
     ZORISpecObject_var listed;
     access->GetSpecObject(key, position, listed.Receive());
     if (ZORIFunctionalSet_var(listed) && ZORIFunctionalSet_var(body) && BodyOf(listed) != body)
-      continue;  // the owner has moved, and left this set in its old body, as the set holds other things, too
+      continue;  // this set lies in another body, as after a move of the owner
     if (Says(&TrevalonBasicServices::IsAGeometricalSet, listed)) return HandOut(listed, set);
   }
 

@@ -32,7 +32,8 @@
 
 namespace {
 
-// Whether the element is a result itself. Surfacic specifications are, as they make their own surfaces.
+// Whether the element counts as a result itself: a result feature, a main functional set, or a surfacic
+// specification, which makes its own surfaces.
 HRESULT IsItsOwnResult(ZORBaseUnknown* element, bool& isResult) {
   ZORBoolean answer = FALSE;
   TrevalonFunctionalResultServices::IsAFunctionalResult(element, answer, ZORFmResultType_Any);
@@ -59,9 +60,9 @@ bool IsInModelOf(ZORBaseUnknown* feature, ZORBaseUnknown* other) {
          !inClipboardOrTemplate && TrevalonBasicServices::IsInSameSpecContainer(feature, other);
 }
 
-// Finds the result of a combining shape: the result feature, or the main functional set, that points at the
-// shape and lies in a part. S_OK and null when nothing points at the shape yet, or when a main functional set
-// outside of any part does. E_FAIL when only other features point at it.
+// Finds the result of a combining shape: the result feature, or the main functional set with result, that
+// points at the shape and lies in a part. S_OK and null when nothing points at the shape yet, or when its
+// main set is still being made. E_FAIL when only other features point at the shape.
 HRESULT FindResultOfCFS(const ZORISpecObject_var& cfs, ZORISpecObject_var& result) {
   PointingLinks links;
   if (!cfs || Failed(links.Read(*cfs)) || links.IsEmpty()) return S_OK;
@@ -118,8 +119,8 @@ ZORISpecObject_var CurrentToolFor(ZORICFS* cfs, const ZORFmResultType& type) {
   return verdict == ZORIFunctionalPartManagement::ValidateTool_Valid ? tool : nullptr;
 }
 
-// Finds the tool for the result of the combining shape. If the shape has none yet and the mode allows it, it
-// gets the current tool or, when that can't hold the result, a new one.
+// Finds the tool for the result of the combining shape. If the mode allows it, a shape without tool gets the
+// current tool or, when that can't hold the result, a new one.
 HRESULT FindOrMakeToolOfCFS(ZORICFS* cfs, ZORISpecObject_var& tool, const ZORFmCreationMode& mode,
                             ZORBoolean& created, ZORBaseUnknown* target) {
   const ZORISpecAttrAccess_var access(cfs);
@@ -188,8 +189,8 @@ HRESULT BringUpToDate(ZORBaseUnknown* feature) {
 
 }  // namespace
 
-// Finds the feature that shows what the element helps to make: the element itself, or the result of its
-// combining shape.
+// Finds the feature that shows what the element helps to make: the element itself, its specification, or the
+// result of its combining shape.
 HRESULT TrevalonFunctionalResultServices::GetFunctionalResult(ZORBaseUnknown* element,
                                                               ZORISpecObject** result,
                                                               const ZORUnicodeString& cfsName) {

@@ -33,7 +33,8 @@ HRESULT ReportNoPlaceForASet(ZORBaseUnknown* body) {
 
 // --- Dissolving a set ---
 
-// If the designer works in the set that is to be dissolved, the element that holds this set becomes current.
+// If the set that is to be dissolved is the current feature, its father becomes current or, when the father
+// is a root set, the main set.
 HRESULT LeaveSet(ZORBaseUnknown* set, const ZORISpecObject_var& father) {
   ZORISpecObject_var current;
   if (Failed(TrevalonBasicServices::GetCurrentFeature(set, &current.Receive()))) return S_OK;
@@ -75,6 +76,7 @@ HRESULT IsAMechanicalElement(ZORBaseUnknown* element, ZORBaseUnknown*, ZORBoolea
   return TrevalonBasicServices::IsAMechanicalElement(element, valid);
 }
 
+// Whether the element is a parameter, a relation, or a set of them.
 HRESULT IsAKeshObject(ZORBaseUnknown* element, ZORBaseUnknown*, ZORBoolean& valid) {
   return TrevalonParameterBasicServices::IsAKeshObject(element, valid);
 }

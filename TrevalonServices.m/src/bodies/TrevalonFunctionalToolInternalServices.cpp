@@ -51,8 +51,8 @@ constexpr Authorised AuthorisedTypes[] = {
      ZORMbiToolType_MechanicalTool, ZORMbiToolType_MechanicalTool},
 };
 
-// Where the combining shape authorises both ordered and plain tools, a functional set among ordered geometry
-// gets an ordered tool, any other set a plain one.
+// Where the combining shape authorises both ordered and plain tools, an ordered functional set gets an
+// ordered tool, any other set a plain one.
 ZORMbiToolType ToolTypeInStepWith(ZORFmDesignStatus status, ZORMbiToolType authorised) {
   const bool ordered = status == ZORFmDesignStatus_OrderedGeometricalSet;
   switch (authorised) {
@@ -68,8 +68,8 @@ ZORMbiToolType ToolTypeInStepWith(ZORFmDesignStatus status, ZORMbiToolType autho
 
 // --- What may go where ---
 
-// The kind of the tool; None when it can't be told. For a main functional set, the root functional set tells
-// it.
+// The kind of the tool; None when it can't be told. For a main functional set with result, its root set tells
+// the kind.
 ZORMbiToolType KindOfTool(ZORBaseUnknown* tool) {
   const ZORISpecObject_var rootSet = ZORIFunctionalBody_var(tool) ? RootSetOf(tool) : nullptr;
   ZORMbiToolType type = ZORMbiToolType_None;
@@ -89,7 +89,7 @@ ToolSide SideOfType(ZORMbiToolType type) {
 }
 
 ToolSide SideOfElement(ZORBaseUnknown* element) {
-  // A combining shape stands here for the functional body that it will belong to.
+  // A combining shape stands here for its functional body, which may not exist yet.
   if (ZORIFunctionalBody_var(element) || ZORICFS_var(element)) return {ToolSide::Anywhere};
   if (ZORIFunctionalSpecification_var(element)) {
     // Of a specification, only the body that it holds must fit. Most hold none.
@@ -104,9 +104,9 @@ ToolSide SideOfElement(ZORBaseUnknown* element) {
 ToolSide SideOfTarget(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const bool isSpecification = ZORIFunctionalSpecification_var(element);
   const bool isSet = !isSpecification && ZORIFunctionalSet_var(element);
-  // A specification can't hold functional sets. For other elements, the set around the specification decides.
-  // In bodies without result or of the old form there may be no such set: tools fit there, but no
-  // specifications.
+  // A target that is a specification can't hold functional sets. For other elements, the set around this
+  // target decides. In bodies without result or of the old form there may be no such set: tools fit there,
+  // but no specification that holds a body.
   if (ZORIFunctionalSpecification_var(target)) {
     if (isSet) return {};
     if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(target); set) {
@@ -166,10 +166,8 @@ HRESULT TrevalonFunctionalToolInternalServices::GetToolTypeFatherAuthorizedByCFS
                             "\" are made for hybrid design, which FM_HYBRIDBODY_OGS switches on.");
 }
 
-// Tells the kind of tool for the element's result. A functional set gets an ordered or a plain tool, as its
-// design status says, where the combining shape authorises both. If the status can't be read, the set gets a
-// plain tool; but for the result type FunctionalBody, or while HybridBodyAndOGSForDebug is on, it gets the
-// authorised kind. Any other element gets the authorised kind, too, with S_FALSE.
+// Tells the kind of tool for the element's result: the kind that the combining shape authorises. Where it
+// authorises both ordered and plain tools, the design status of a functional set decides between them.
 HRESULT TrevalonFunctionalToolInternalServices::GetValidToolType(
     ZORBaseUnknown* element, ZORBaseUnknown* reference, ZORFmResultType wanted, ZORFmResultType& type,
     ZORMbiToolType& toolType, const ZORUnicodeString& cfsName) {
@@ -212,12 +210,12 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool(
     return CreateFunctionalTool_NewTree(element, reference, type, tool, makeCurrent, target, position,
                                         cfsName);
   }
-  // Functional bodies of the old form always have their result in an ordinary body.
+  // Functional bodies of the old form have their result in an ordinary body.
   return TrevalonBasicServices::CreateTool(nullptr, element, nullptr, 0, ZORMbiToolType_SolidBody,
                                            makeCurrent, tool);
 }
 
-// Makes a tool for an element of a main functional set. Parts with such sets have the "new tree".
+// Makes a tool in the "new tree", where functional bodies are main functional sets.
 HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
     ZORBaseUnknown* element, ZORBaseUnknown* reference, const ZORFmResultType& type, ZORISpecObject** tool,
     ZORBoolean makeCurrent, ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
@@ -249,16 +247,16 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateFunctionalTool_NewTree(
   };
   if (Failed(make()) || !made) return E_FAIL;
   MadeFeature madeTool(made);
-  // Without `makeCurrent`, the designer goes on where he was.
+  // Without `makeCurrent`, the feature that was current before becomes current again.
   if (makeCurrent) current = made;
   if (current && Failed(TrevalonBasicServices::SetCurrentFeature(current, part))) return E_FAIL;
   madeTool.Keep();
   return HandOut(made, tool);
 }
 
-// Makes a geometrical set for surfaces. It goes into the target or, without one, into the part. If the target
-// lies in a functional body, the set goes into the tool around this body instead, as long as `position` is
-// one from Default to Inside.
+// Makes a geometrical set for surfaces. It goes into the target or, without one, into the part. But if the
+// target is a functional body, or lies in one, the new set goes into the tool around the outermost body, if
+// there is such a tool.
 HRESULT TrevalonFunctionalToolInternalServices::CreateSurfacicTool(ZORIContainer* container,
                                                                    ZORISpecObject* part, ZORMbiToolType type,
                                                                    ZORBaseUnknown* target,

@@ -1,6 +1,6 @@
 // The tools of the part, bodies and geometrical sets, that hold the results of functional bodies: which kind
-// a result needs, a new one at the right place, and what may go where. The type of the combining shape
-// decides whether solids and surfaces may lie in one body (hybrid design). `cfsName` names this type when the
+// a result needs, a new one at the right place, and what may go where. Whether solids and surfaces may lie in
+// one body (hybrid design) depends on the type of the combining shape. `cfsName` names this type when the
 // element has several combining shapes, or none yet; else it may be empty.
 #pragma once
 
@@ -14,9 +14,9 @@ class ZORIContainer;
 
 class TrevalonFunctionalToolInternalServices {
  public:
-  // Makes a tool for a result of the element. A tool for surfaces goes to the place that the target tells. A
-  // tool for a solid goes to the part or, with the position Inside, into a target that is a specification.
-  // The part's current feature changes only with `makeCurrent`.
+  // Makes a tool for a result of the element. The target decides where a tool for surfaces goes. A tool for a
+  // solid goes to the part or, with the position Inside, into a target that is a specification. For a body of
+  // the old form, any tool goes to the part. The current feature changes only with `makeCurrent`.
   static HRESULT CreateFunctionalTool(ZORBaseUnknown* element, ZORBaseUnknown* reference,
                                       const ZORFmResultType& type, ZORISpecObject** tool,
                                       ZORBoolean makeCurrent, ZORBaseUnknown* target,
@@ -52,10 +52,10 @@ class TrevalonFunctionalToolInternalServices {
   static HRESULT CreateSolidTool(ZORIContainer* container, ZORISpecObject* part, ZORMbiToolType type,
                                  ZORBaseUnknown* target, ZORMbiPositionForInsertion position,
                                  ZORISpecObject** tool);
-  // Finds the place of a new geometrical set, which never goes into a functional body. For a target in such a
-  // body, it is beside the body: `father` gets the body, `tool` the tool around it, `position` the body's
+  // Finds the place of a new geometrical set. If the target is a functional body, or lies in one, the place
+  // is beside the outermost body: `father` gets this body, `tool` the tool around it, `position` the body's
   // place there. For any other target, `father` gets the tool that the target is, or lies in, and `tool`
-  // stays null.
+  // stays null. E_FAIL when there is no such tool.
   static HRESULT GetValidDestinationForGS(ZORBaseUnknown* target, ZORISpecObject** father,
                                           ZORIBasicTool** tool, int& position);
 };

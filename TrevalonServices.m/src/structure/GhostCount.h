@@ -12,7 +12,7 @@ struct GhostCount {
   int ghosts = 0;
   int others = 0;
 
-  // Counts one specification. E_FAIL when it doesn't tell whether it is a ghost.
+  // Counts one specification. E_FAIL when the specification doesn't tell whether it is a ghost.
   HRESULT Add(ZORBaseUnknown* specification);
   // Counts the local specifications in the set, except `without` and those inside it.
   HRESULT AddFrom(ZORBaseUnknown* set, ZORBaseUnknown* without = nullptr);

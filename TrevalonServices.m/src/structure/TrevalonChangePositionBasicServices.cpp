@@ -219,7 +219,7 @@ HRESULT TrevalonChangePositionBasicServices::GetPositionForInsertion(ZORISpecAtt
     position = after ? place + 1 : place;
     return S_OK;
   }
-  // FM_INSERTION_FIRST brings back the old default: new elements come first.
+  // FM_INSERTION_END is FALSE when the environment asks for the old default: moved elements come first.
   const bool isOldDefault = mode == ZORMbiPositionForInsertion_Default && !TrevalonFlags::FM_INSERTION_END();
   if (isOldDefault) {
     ZORTrace(ZORTraceKind::Warning,
@@ -255,7 +255,7 @@ HRESULT TrevalonChangePositionBasicServices::GetConnectorFatherEvt(ZORBaseUnknow
   *connector = nullptr;
   ZORISpecObject_var itself(feature);
   if (ZORIPrtPart_var(feature)) return itself ? HandOut(itself, connector) : E_FAIL;
-  // An element in a main functional set follows the events of this set, not those of its father.
+  // Elements of a functional body follow the events of this body.
   ZORISpecObject_var found = MainSetOf(feature, ZORFmResultType_Unchecked);
   if (!found) {
     if (!itself) return E_FAIL;

@@ -1,5 +1,5 @@
 // Adapts specifications, ghost marks and views when a feature has come under a father, has changed its place
-// there, or is about to leave.
+// there, or leaves.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -62,7 +62,8 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
          (!otherBody || Succeeded(UI::ResetUIData(otherBody, TRUE, FALSE)));
 }
 
-// Prepares the element for leaving its father. Outside of functional bodies, only the ghost marks change.
+// Lets the ghost marks and the specifications in the element adapt when it leaves its father. Outside of
+// functional bodies, only the ghost marks change.
 bool InitBeforeRemoval(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind,
                        ZORListValZORBaseUnknown_var* selected) {
   if (!UpdateGhostMarks(father, element, kind)) return false;
@@ -72,8 +73,9 @@ bool InitBeforeRemoval(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZO
 
 }  // namespace
 
-// Called after the element has come to its father: names it, lets it and the ghost marks adapt, and
-// connects it to the events of its new surroundings.
+// Called after the element has come to its father: lets the element, its name and the ghost marks adapt, and
+// connects the element to the events of its new surroundings. In a combining shape, the element only gets its
+// auto-name father, the feature after which it could be named.
 HRESULT TrevalonChangePositionBasicServices::AppendSpecCompleted(
     ZORBaseUnknown* father, ZORBaseUnknown* element, ZORISpecObject* autoNameFather,
     ZORISpecObject* connector, const ZORIFmInit::FMAggregation& kind, ZORListValZORBaseUnknown_var* selected,
@@ -119,7 +121,8 @@ HRESULT TrevalonChangePositionBasicServices::ModifySpecCompleted(ZORBaseUnknown*
   return initialised && Succeeded(sent) && Succeeded(drawn) ? S_OK : E_FAIL;
 }
 
-// Called before the element leaves its father, in spite of the name.
+// Called after the element was removed. When it moves to another father, this is called before the move, in
+// spite of the name.
 HRESULT TrevalonChangePositionBasicServices::RemoveSpecCompleted(ZORBaseUnknown* father,
                                                                  ZORBaseUnknown* element,
                                                                  const ZORIFmInit::FMAggregation& kind,

@@ -167,8 +167,7 @@ HRESULT TrevalonChangePositionServices::ChangePositionInTheFuncBody(
     if (set == targetSet) return RefuseMove(element);
     return ChangeFuncSetPositionInTheFuncBody(body, element, targetSet, reference, position, infos);
   }
-  // In a body of the old form, specifications lie directly under the body: there they only change their
-  // order.
+  // Specifications that lie directly under their body, as in one of the old form, only change their order.
   if (set || (reference && targetSet) || !body->IsEqual(targetBody)) return E_FAIL;
   return BasicMoves::ChangePositionInSameFather(ZORISpecObject_var(body), element, reference, position);
 }

@@ -1,4 +1,4 @@
-// Whether an element may lie in another one: bodies, sets and instances each hold their own kinds.
+// Tells whether an element may lie in another one. That depends on the kinds of both elements.
 #include "TrevalonChangePositionServices.h"
 
 #include "Ancestors.h"
@@ -61,8 +61,8 @@ HRESULT GetHeldKind(ZORBaseUnknown* target, ZORFmFuncElemType& type) {
   return tellKind(ZORIContribution_var(target) ? ZORFmFuncElemType_InContribution : Anything);
 }
 
-// Refuses a move that would put an import into its own source. While the source isn't loaded, this can't be
-// found out, and the move is allowed.
+// Refuses a move after which an import would need itself, as when it goes into its own source. A circle that
+// leads through a source that isn't loaded isn't found, and doesn't stop the move.
 HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const bool isInItself = IsOrLiesIn(target, element);  // other checks refuse this
   if (isInItself || FatherOf(element) == target) return S_OK;
@@ -72,8 +72,9 @@ HRESULT CheckLinks(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0015_MovedIntoWhatItFollows, element, target, "");
 }
 
-// Refuses to take an element out of an instance of a template, as the element would be lost outside. Only
-// selected faces that carry colours may leave the instance for a contribution (see MoveColours.h).
+// Refuses to take an element out of an instance of a template: the instance moves as a whole. But marks on
+// faces, such as colours, may go to a contribution: they lie there while their specification takes part in
+// the solid.
 HRESULT CheckInstance(ZORBaseUnknown* element, ZORBaseUnknown* target) {
   const ZORIUdfFeature_var instance = AncestorOf<ZORIUdfFeature>(element);
   const bool isColouredFace = ZORIMfBRep_var(element) && ZORIContribution_var(target);

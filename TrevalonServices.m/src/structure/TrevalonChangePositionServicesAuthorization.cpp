@@ -1,6 +1,6 @@
 // Tells whether an element may move. It may go to another functional body only if it isn't parted from its
-// modifiers, from what it modifies, or from selections of faces and edges that stand on it. A global
-// specification is the only one of its kind in its body, and may have a fixed place there.
+// modifiers or from what it modifies. Selections of faces and edges that stand on it may keep it back, too. A
+// global specification is the only one of its kind in its body, and may have a fixed place there.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "FeatureSet.h"
@@ -35,8 +35,7 @@ using Lists = TrevalonListServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 
-// The lists of features that keep a specification from moving. A set that holds this specification can't
-// move, either.
+// The lists of features that may keep a specification, and so the set around it, from moving.
 constexpr WeakList ZORFMChangePositionInfos::*Causes[] = {
     &ZORFMChangePositionInfos::BlockingModifiedFeatures, &ZORFMChangePositionInfos::BlockingLocalModifiers,
     &ZORFMChangePositionInfos::ImpactingVisibleFeatures};
@@ -47,7 +46,8 @@ bool LiesIn(ZORBaseUnknown* element, const ZORIFunctionalBody_var& body) {
   return body && Succeeded(TrevalonFunctionalBodyServices::IsSameFunctionalBody(element, body, same)) && same;
 }
 
-// Whether the move would bring a global specification back to its fixed place under the root set of its body.
+// Whether the target is the root set of the global specification's body, and the specification isn't at its
+// fixed place there.
 bool MayTakeItsPlace(ZORBaseUnknown* global, int place, ZORBaseUnknown* target) {
   ZORBaseUnknown_var father;
   int position = 0;
@@ -96,7 +96,7 @@ HRESULT ReadRelated(ZORBaseUnknown* element, unsigned int mode, unsigned int& st
 }
 
 // Whether a specification that moves alone would be parted from a modifier, or from what it modifies. `infos`
-// gets all its modifiers and all that it modifies, for the error.
+// gets its modifiers and what it modifies.
 bool IsChained(const Related& related, const ZORIFunctionalBody_var& targetBody,
                ZORFMChangePositionInfos& infos) {
   Lists::AppendInList(&related.modified, &infos.BlockingModifiedFeatures, ZORFmListMode_Unknown);
@@ -110,9 +110,10 @@ bool MovesAlong(ZORBaseUnknown* feature, const ZORFMChangePositionInfos& infos) 
   return Lists::Locate(&infos.SelectedSpecs, feature) && !Lists::Locate(&infos.RefusedElements, feature);
 }
 
-// Whether it is enough to check the neighbours in the modifier chain: all of them will still move, and are
-// checked themselves then. The whole chain must be checked when a neighbour is an instance of a template, or
-// when a selected element was refused, as it may stand further off in the chain.
+// Whether it is enough to check the element's neighbours in its modifier chain. It is when all of them are
+// still to move, as each is checked before its own move. The whole chain must be checked when a neighbour is
+// an instance of a template. The same holds when a selected element was refused: it may stand further off in
+// the chain.
 bool AreStillToMove(const Related& neighbours, const ZORIFunctionalBody_var& targetBody,
                     const ZORFMChangePositionInfos& infos) {
   if (!neighbours.modified.Size() && !neighbours.modifiers.Size())
@@ -192,7 +193,7 @@ void ListWhatStays(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos) {
       Features makers;
       if (edge) edge->GetSupportFeatures(makers);
       for (const ZORBaseUnknown_var& maker : makers) {
-        // What lies in the combining shape belongs to the solid that is cut, not to a specification.
+        // A maker in the combining shape doesn't count: it only carries the solid that the dress-up cuts.
         if (Says(&TrevalonCFSServices::IsInCFS, maker, nullptr)) continue;
         const ZORISpecObject_var giver = GiverOf(maker, body);
         if (!giver || giver == element || MovesAlong(giver, infos)) continue;

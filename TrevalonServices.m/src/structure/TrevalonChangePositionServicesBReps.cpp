@@ -1,5 +1,5 @@
-// Finds the selections of faces, edges and vertices that a move to another functional body would cut off from
-// what they stand on. Such selections keep the element where it is.
+// Finds the selections of faces, edges and vertices that keep an element from going to another functional
+// body: the move would cut them off from what they stand on.
 #include <map>
 
 #include "Ancestors.h"
@@ -40,8 +40,8 @@ void AppendOnce(WeakList& list, ZORBaseUnknown* feature) {
 }
 
 // Lists the boolean operations of a combining shape, in the order of its tree. An operation may lie in one
-// element and combine a second element with it. Then it is found through the second element, as the first can
-// have thousands of children.
+// element and combine a second one with it. Such an operation is found through the second element, as the
+// first can have thousands of children.
 class Operations {
  public:
   explicit Operations(ZORICFS* cfs) {
@@ -85,8 +85,8 @@ class Operations {
   ZORListValZORISpecObject_var m_all;
 };
 
-// Appends the steps that the shapes of all specifications go through: boolean operations, then the dress-ups
-// that don't move along. `infos` keeps them for the next element, as a combining shape can be large.
+// Appends the steps that combine and dress shapes: boolean operations, then the dress-ups outside of
+// `infos.SelectedSpecs`. `infos` keeps these steps for the next element, as a combining shape can be large.
 HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& infos, Features& features) {
   const ZORICFS_var cfs = CombiningShapeOf(element);
   if (!cfs) return E_FAIL;
@@ -109,8 +109,9 @@ HRESULT AppendSharedSteps(ZORBaseUnknown* element, ZORFMChangePositionInfos& inf
   return S_OK;
 }
 
-// Lists the specification, its pieces, and all steps that its shape goes through. Selected faces, edges and
-// vertices may stand on any of them.
+// Lists the features on which selected faces, edges and vertices may stand: the specification, its
+// contributions, the functional elements inside it, and the boolean operations of its combining shape, with
+// the dress-ups that don't move along.
 HRESULT ListWhatBRepsStandOn(ZORBaseUnknown* specification, ZORFMChangePositionInfos& infos,
                              Features& features) {
   features.Append(specification);
@@ -137,7 +138,7 @@ bool IsAnalysed(ZORBaseUnknown* feature, ZORBaseUnknown* brep, const ZORFMChange
 }
 
 // Whether the selection belongs to a dress-up inside a specification that moves, such as an instance of a
-// template. Such a dress-up tells by itself whether it can follow.
+// template. The dress-ups in an instance tell by themselves whether they can follow.
 bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& selected) {
   const ZORIFunctionalDressupSpecification_var owner(AncestorOf<ZORIFunctionalSpecification>(brep));
   for (ZORISpecObject_var father = FatherOf(owner); father; father = FatherOf(father)) {
@@ -148,7 +149,7 @@ bool IsOfInnerDressup(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Featu
 
 }  // namespace
 
-// Finds out whether selections would lose what they stand on when the element leaves its body.
+// Finds out whether the element must stay in its body, as selections would lose what they stand on.
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
     ZORBaseUnknown* element, ZORBaseUnknown* target, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
   impacted = FALSE;
@@ -166,8 +167,8 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
   return Failed(listed) ? E_FAIL : analysed;
 }
 
-// Finds out whether selections that stand on `feature` would be cut off. The feature is the element itself,
-// or a step that the element's shape goes through.
+// Finds out whether selections that stand on `feature` keep the element in its body. The feature is one of
+// those that ListWhatBRepsStandOn lists for the element.
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
     ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, Features& selected,
     Features& bodies, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
@@ -198,8 +199,8 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
   });
 }
 
-// Enters the selection in the record if it keeps the element back. For a selection that moves along,
-// `impacting` is a feature that it stands on and that stays behind; else null.
+// Enters the selection in the record if it keeps the element back. `impacting` is an unselected feature that
+// this selection stands on. It is only looked for when the selection moves along, and may be null.
 HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
     ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBaseUnknown* impacting,
     ZORBaseUnknown* target, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {
@@ -213,18 +214,19 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   infos.AnalysedBReps.Append(brep);
 
   const ZORIFunctionalSpecification_var owner = AncestorOf<ZORIFunctionalSpecification>(brep);
-  // Outside of specifications, a selection belongs to its master feature, which holds it.
+  // A selection outside of specifications counts as part of the feature whose build makes it, if there is
+  // one.
   const ZORBaseUnknown_var master =
       owner ? nullptr : TrevalonBasicServices::GetMasterFeature(brep, ZORMfMasterType(0));
   ZORBaseUnknown* const cause = impacting ? impacting : owner ? owner.Get() : master.Get();
   const ZORISpecObject_var visible = TrevalonErrorServices::GetVisibleFeature(cause);
-  // The selection moves along when it belongs to a selected specification, or to the element and stands on
-  // nothing that stays behind.
+  // The selection keeps nothing back if it belongs to one of the specifications that move together. Nor does
+  // it if it belongs to the element, and stands on nothing that stays behind.
   const bool standsOnItself = owner == element && !impacting;
   if (standsOnItself || (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner))) return S_OK;
 
-  // A feature that can't be moved itself, such as a global specification, finds its selections again. So its
-  // selections don't keep the element back.
+  // `visible` is what designers see as the cause. If it can't be moved itself, as a global specification with
+  // a fixed place, the selection doesn't keep the element back.
   impacted = TRUE;
   if (visible && !(visible == feature) && !(visible == element)) {
     ZORFMChangePositionInfos infosOfVisible;

@@ -85,8 +85,9 @@ HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody,
   if (Failed(ListMoving(element, moving))) return E_FAIL;
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
-  // For each group of combining-shape elements, `met` holds what was searched already. It begins with the
-  // specifications that have arrived there: these can't need the elements that they contribute to.
+  // For each group of combining-shape elements, `met` lists the features that needn't be searched again. At
+  // first, these are the specifications that have arrived in the new body and contribute to this group: they
+  // can't need its elements.
   auto met = infos.Arrived;
   for (const ZORIFunctionalSpecification_var specification : moving) {
     if (!specification) continue;  // a set needs only what it holds
@@ -118,8 +119,8 @@ bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   return isBeside && !IsARootSet(set);
 }
 
-// Whether the pointing specification is in the list already. When keys are listed, too, each of its links has
-// an entry of its own.
+// Whether the pointing specification is in the list already. With `keys`, only an entry for the same
+// attribute counts.
 bool IsListed(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, const Features& specifications,
               const Keys* keys) {
   for (int i = specifications.Locate(pointing); i; i = specifications.Locate(pointing, i + 1)) {
@@ -237,7 +238,7 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   }
   for (const ZORIFunctionalSubResult_var result : results) {
     const ZORISpecObject_var set = FatherOf(result);
-    // A set that holds nothing but partial results comes along as a whole.
+    // A set that holds sub results, but no specifications, comes along as a whole.
     OwnedList<Features> others;  // specifications that a designer put beside the results
     if (ZORIFunctionalSet_var(set) && !IsARootSet(set) && BodyOf(set) != body &&
         Succeeded(ListSpecificationsIn(set, others)) && !others.Size()) {
@@ -252,10 +253,10 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   TrevalonImportFuncSubResultServices::BringAlong(element);
 }
 
-// Finds a father in the body. The kind Current asks for the father that `element` has. OfTarget asks for the
-// father that a moved feature gets when `element` is its target. The answers differ only when `element` is a
-// set: as a target, the set itself takes the feature in, unless `position` means a place beside the set. For
-// a body, or without element, the father is what holds the content of the body.
+// The kind Current asks for the set or body around `element`. OfTarget asks for the father that a moved
+// feature gets when `element` is its target. The answers differ only when `element` is a set: as a target,
+// the set itself takes the feature in, unless `position` means a place beside the set. For a body, or without
+// element, the father is what holds the content of the body.
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,
                                                             FM_ValidFather kind,
                                                             ZORMbiPositionForInsertion position,

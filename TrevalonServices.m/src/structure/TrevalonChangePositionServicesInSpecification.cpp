@@ -17,8 +17,9 @@ namespace {
 // How the host marks sketches and planes that a command has made along the way.
 enum ContextualMode { MadeOnTheFly = 1, Placed = 2 };
 
-// Whether the tool is where new sketches for the specification are made: the geometrical set around it, or
-// the tool that holds its result. For a specification without such a set, the answer is no.
+// Whether the tool is where new sketches for the specification are made: the nearest set around the
+// specification, or the tool that holds the result of its functional body. For a specification without a set
+// around it, the answer is no.
 HRESULT IsForNewSketches(ZORBaseUnknown* specification, const ZORIBasicTool_var& tool, bool& answer) {
   const ZORIQORTool_var set = AncestorOf<ZORIQORTool>(specification);
   answer = set && set == tool;
@@ -65,9 +66,9 @@ HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeatur
   return manager->SetContextualMode(Placed);
 }
 
-// Puts the sketch under the element's specification, if only the element uses the sketch, and the sketch lies
-// where new sketches are made. With `context`, the sketch isn't moved: `placed` only tells whether these
-// conditions hold.
+// Puts the sketch under the element's specification, if nothing but the element uses the sketch, and the
+// sketch lies where new sketches are made. With `context`, the sketch isn't moved: `placed` only tells
+// whether these conditions hold.
 HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element,
                                                              ZORBoolean& placed, ZORISpecObject* context) {
   placed = FALSE;

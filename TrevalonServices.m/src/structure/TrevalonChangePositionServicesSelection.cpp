@@ -48,16 +48,16 @@ using WeakList = ZORListValZORBaseUnknown_WR;
 constexpr std::array<std::string_view, 5> SevereErrors = {"ZORFmERR_0042", "ZORFmERR_0043", "ZORFmERR_0044",
                                                           "ZORFmERR_0033", "ZORFmERR_0072"};
 
-// The selected elements. An element that lies directly under a selected set moves with this set. An element
-// further down in the set moves by itself.
+// The selected elements. A specification or set directly under a selected set moves with this set. One that
+// lies further down moves by itself.
 struct Selection {
   std::vector<ZORISpecObject_var> toMove;
   Features specifications;  // all that move, by themselves or in their set
-  Features others;          // neither functional nor taken along by a selected element
+  Features others;          // no specifications, sets or bodies, and not in a selected element
 
   HRESULT Read(const Features& elements) {
-    // The sets must be known first: what lies right under one moves with it, wherever it stands in the
-    // selection.
+    // The sets must be known first: what lies right under a set moves with it, even if the set comes later in
+    // the selection.
     FeatureSet sets, listed;
     for (const ZORBaseUnknown_var& element : elements) {
       if (!ZORIFunctionalSet_var(element) || !sets.Add(element)) continue;
@@ -233,8 +233,7 @@ HRESULT TrevalonChangePositionServices::ManageGlobalFuncSpecsBeforeChangePositio
 // Moves the selected elements one after the other, each behind the one before.
 class TrevalonChangePositionServices::JointMove {
  public:
-  // Moves nothing yet. Refuses what isn't functional, and finds out which elements can't go to the target:
-  // the others are then checked as if these weren't selected.
+  // Moves nothing yet, but refuses the `others` of the selection.
   JointMove(const Selection& selection, ZORISpecObject* target, const ZORBoolean& sameBodyOnly,
             ZORMbiPositionForInsertion position, ZORFMChangePositionInfos& infos)
       : m_target(target),
@@ -256,7 +255,7 @@ class TrevalonChangePositionServices::JointMove {
   // `oldBody` is the body that held the element before the whole move. An element that has moved since may
   // have taken `element` along.
   void Move(const ZORISpecObject_var& element, const ZORIFunctionalBody_var& oldBody) {
-    if (IsUnder(m_reference, element)) return;  // the element is the target, and others lie in it
+    if (IsUnder(m_reference, element)) return;  // the element is the target, and others have moved into it
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     RemoveAllLocalList(m_found);
     m_found.RefusedElements = m_infos.RefusedElements;
@@ -264,8 +263,8 @@ class TrevalonChangePositionServices::JointMove {
     ZORICFS_var cfs;
     const KeptPlace oldPlace(element);
     // A global specification that moves first goes before the target or, in a body, to the first place; the
-    // others follow it. For a set that the designer made, the position stays as it is: the place before this
-    // set lies outside of it.
+    // others follow it. When the target is a set that the designer made, the position stays as it is: the
+    // place before this set lies outside of it.
     const bool goesFirst =
         m_moved.empty() && Specifications::IsAGlobalFuncSpec(element) && !IsAnInnerSet(m_target);
     const HRESULT result =
@@ -284,8 +283,7 @@ class TrevalonChangePositionServices::JointMove {
     AddInLocalList(m_infos, m_found);
   }
 
-  // Does what can only be done when all elements have arrived. If some couldn't move, an error tells which
-  // ones; if none could, it tells why.
+  // Does what can only be done when all elements have arrived, and reports those that couldn't move.
   HRESULT Finish() {
     const HRESULT contributed = ContributeArrived(m_arrived);
     TakeTurnsInNewBody();
@@ -311,8 +309,8 @@ class TrevalonChangePositionServices::JointMove {
   ZORISpecObject_var GetNewBody() const { return m_lastBody; }
 
  private:
-  // Puts all elements back to their old places, as the move has failed as a whole. The last error stays, and
-  // tells why.
+  // Puts all elements back to their old places, as the move has failed as a whole. The last error stays, as
+  // it may tell why.
   HRESULT TakeBack() {
     const KeptLastError keptError;
     for (const Moved& moved : std::views::reverse(m_moved)) moved.oldPlace.TakeBack(E_FAIL);
@@ -332,8 +330,8 @@ class TrevalonChangePositionServices::JointMove {
     TakeTurns(m_turns);
   }
 
-  // Modifiers move only with what they modify, blocks only with their chamfers. So if an element can't go to
-  // the target, the others are checked as if it weren't selected, and may have to stay, too.
+  // Modifiers leave their body only with what they modify, blocks only with their chamfers. So if an element
+  // can't go to the target, the others are checked as if it weren't selected, and may have to stay, too.
   void LeaveOutWhatStays(const std::vector<ZORISpecObject_var>& elements) {
     const ZORIFunctionalBody_var newBody = BodyOf(m_target);
     std::vector<ZORISpecObject_var> leaving;
@@ -350,7 +348,7 @@ class TrevalonChangePositionServices::JointMove {
       if (Succeeded(checked)) return false;
       if (!m_cause) m_cause.Take(checked);
       m_found.SelectedSpecs = ListNotMovingWith(element, moving, m_found.SelectedSpecs);
-      // Null makes the next check list the shared steps again: dress-ups that were to move may stay.
+      // Null makes the next check list again which dress-ups stay: these may be more now.
       m_found.LeftCFS = nullptr;
       return true;
     };

@@ -73,7 +73,7 @@ void AddInstancesAround(Selection& selection) {
 }
 
 // Shows the new state in the tree and on the solid. Colours lie on the solid only while the specification
-// takes part in it: it must be neither hidden nor switched off.
+// is neither hidden nor switched off.
 HRESULT ShowSwapped(ZORBaseUnknown* specification, bool ghost) {
   MoveColours(specification,
               !ghost && Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Geometric));
@@ -102,8 +102,8 @@ HRESULT CheckCanSwap(const Features& specifications, bool ghost) {
   });
 }
 
-// Marks each set in the body with how many of its specifications are ghosts: all, some or none. The body
-// itself gets a mark only if it is a main set.
+// Marks the body and the designer's sets in it: all of their local specifications are ghosts, some, or none.
+// A body without result gets no mark, nor does one of the old form.
 HRESULT MarkSetsIn(ZORBaseUnknown* body, Features& changed) {
   OwnedList<Features> sets;
   TrevalonServices::ListAllFunctionalChildren(body, sets.Receive(), ZORIFunctionalSet::ClassName(),
@@ -120,7 +120,7 @@ HRESULT MarkSetsIn(ZORBaseUnknown* body, Features& changed) {
   });
 }
 
-// Gives the specifications their old state again, when not all of them could be changed.
+// Gives the specifications their old state again.
 void SwapBack(const Features& swapped, const Features& hidden) {
   const FeatureSet wasShown(&hidden);
   for (const ZORIFmGhostStatus_var status : swapped) {
@@ -140,7 +140,7 @@ HRESULT SwapAllOrNone(const Features& hidden, const Features& shown, const Featu
   const auto markSets = [&] {
     return ForEach(bodies, [&](ZORBaseUnknown& body) { return MarkSetsIn(&body, marked); });
   };
-  // Errors that didn't stop the checks aren't the reason if the change fails.
+  // The checks may have left an error, which wouldn't be the reason if the change fails.
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   const HRESULT allSwapped = InApplicationFrame(
       [&] { return Failed(swapAll(hidden, true)) || Failed(swapAll(shown, false)) ? E_FAIL : markSets(); });
@@ -151,8 +151,7 @@ HRESULT SwapAllOrNone(const Features& hidden, const Features& shown, const Featu
   return E_FAIL;
 }
 
-// Lists the functional bodies around `body`. There are some when `body` lies in a specification of another
-// body.
+// Lists the functional bodies whose sets hold `body`, as when it lies in a specification of another body.
 Features OuterBodies(ZORBaseUnknown* body) {
   Features sets, bodies;
   TrevalonFunctionalSetServices::GetFatherFunctionalSets(body, sets, ZORFmFuncSetType_WithMain, &bodies);
@@ -186,7 +185,7 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   Features &chosen = hidesSelection ? hidden : shown, &others = hidesSelection ? shown : hidden;
   for (const ZORBaseUnknown_var& specification : selection.specifications)
     (Specifications::IsAGlobalFuncSpec(specification) ? globals : chosen).Append(specification);
-  // With OnlySelection, the others stay as they are.
+  // With the propagation OnlySelection, specifications outside of the selection stay as they are.
   if (hidesSelection || propagation == ZORFmGhostActivationPropagation_SelectionLocal) {
     const FeatureSet inSelection(&selection.specifications);
     for (const ZORBaseUnknown_var& specification : localSpecifications)

@@ -33,7 +33,7 @@ HRESULT UpdateSetMark(ZORBaseUnknown* set, ZORBaseUnknown* element, GhostMark el
   const bool isStillRight = joins ? mark == Mixed || mark == elementMark : mark == NoGhost;
   if (isStillRight) return S_OK;
   GhostCount count;
-  // The element is counted apart, and only if it joins. An element that leaves still lies in the set, but
+  // The element is counted apart, and only if it joins. An element that leaves may still lie in the set, but
   // doesn't count any more.
   if (Failed(count.AddFrom(set, element)) || (joins && Failed(CountElement(element, count)))) return E_FAIL;
   return WriteGhostMark(set, count.GetMark());
@@ -41,8 +41,8 @@ HRESULT UpdateSetMark(ZORBaseUnknown* set, ZORBaseUnknown* element, GhostMark el
 
 }  // namespace
 
-// Called after the element has joined its father, or before it leaves: updates the marks of the sets around
-// it.
+// Updates the marks of the sets around the element. Called when it has joined its father, and right before or
+// after it leaves.
 HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
     ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind) {
   if (!father || !element) return ArgumentError();

@@ -1,5 +1,5 @@
-// Lists the ghosts of a part, or the elements that aren't ghosts. The marks of the functional sets tell where
-// to look.
+// Lists the ghosts of a part, or the elements on which the designer works while the others are ghosts. The
+// marks of the functional sets tell where to look.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "ForEach.h"
@@ -30,8 +30,9 @@ HRESULT ForEachBody(ZORBaseUnknown* part, Handle&& handle) {
   return bodies.Size() ? ForEach(*bodies, handle) : E_FAIL;
 }
 
-// Whether the designer works on the body that the specification holds: then the specification doesn't count
-// as a ghost. The answer is also yes when no functional body makes the held body, or its mark can't be read.
+// Whether the specification holds a body in which only some specifications are ghosts. Then the designer
+// works in this body, and the specification that holds it doesn't count as a ghost. The answer is also yes
+// when no functional body makes the held body, or when the mark of the functional body can't be read.
 bool HoldsLocalWork(ZORBaseUnknown* specification) {
   ZORIMechanicalTool_var tool;
   if (Failed(TrevalonServices::GetAggregatedBody(specification, &tool.Receive())) || !tool) return false;

@@ -30,8 +30,7 @@
 
 namespace {
 
-// Whether the element answers one of the interfaces. This is a test for the table below. `answer` is FALSE
-// before each test, so a test may leave it alone.
+// A test for the table below. `answer` is FALSE before each test, so a test may leave it alone.
 using Test = HRESULT(ZORBaseUnknown* element, ZORBoolean& answer);
 
 template <class... Interfaces>
@@ -71,7 +70,7 @@ HRESULT IsFunctionalElement(ZORBaseUnknown* element, ZORBoolean& answer) {
                  ZORIGenericBooleanOperationCFS>(element, answer);
 }
 
-// Global specifications are valid neither for imports nor for templates.
+// Accepts all functional elements except global specifications.
 HRESULT IsValidForImportOrUDF(ZORBaseUnknown* element, ZORBoolean& answer) {
   if (ZORIFunctionalSpecification_var(element) &&
       TrevalonFunctionalSpecificationServices::IsAGlobalFuncSpec(element)) {

@@ -22,9 +22,8 @@ class TrevalonInternalServices {
   // --- Kinds of elements ---
 
   static HRESULT IsAFunctional(ZORBaseUnknown* element, ZORFmFunctionalType type, ZORBoolean& answer);
-  // Whether the element is of the functional type that `keyword` names. If `keyword` is null: whether the
-  // element is functional at all. E_FAIL for an unknown keyword, S_FALSE when `kind` asks for anything but
-  // functional elements.
+  // Whether the element is of the functional type that `keyword` names; null means "AllFunctionalElement".
+  // E_FAIL for an unknown keyword, S_FALSE when `kind` asks for anything but functional elements.
   static HRESULT IsAnElementType(ZORBaseUnknown* element, ZORMbiElementType kind, ZORBoolean& answer,
                                  const ZORUnicodeString* keyword);
   // The nearest ancestor of this functional type.
@@ -48,9 +47,9 @@ class TrevalonInternalServices {
   // set with result.
   static HRESULT TouchForUndoRedoTransaction(ZORBaseUnknown* element, ZORBoolean asInput);
   static HRESULT ReadUndoRedoTransactionFlag(ZORBaseUnknown* element, ZORBoolean& flag);
-  // Called when `tool` comes to `element` or leaves it. Touches the main functional set if the element is its
-  // root set, or if a solid body comes to one of its specifications or leaves it. `body`, which may be null,
-  // gets the main set.
+  // Called when `tool`, which may be any child, comes to `element`, leaves it or is reordered there. Touches
+  // the main functional set if `element` is its root set, or if `element` is one of its specifications and
+  // `tool` a solid body. `body`, which may be null, gets the main set that was touched.
   static HRESULT TouchFuncBodySetForUndoRedoIfNecessary(ZORBaseUnknown* element, ZORBaseUnknown* tool,
                                                         ZORIFunctionalBody** body = nullptr);
 
@@ -64,7 +63,7 @@ class TrevalonInternalServices {
   // The feature that carries the algorithm configuration of the element: the element itself, or its
   // specification.
   static HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown* element, ZORBaseUnknown** feature);
-  // Lets the part update the root functional set, which needn't be an input of the main set then. Main set
+  // Lets the part update the root functional set, and makes the main set's link to that set neutral. Main set
   // and tool are looked up when null.
   static HRESULT ManageNewLinkAttribute(ZORBaseUnknown* functionalSet, ZORBaseUnknown* mainSet,
                                         ZORBaseUnknown* tool);
@@ -74,7 +73,7 @@ class TrevalonInternalServices {
   // Makes the named attributes neutral, or inputs. The specification keeps a record of those that changed.
   static HRESULT SwapAttributesNeutralOrIn(ZORBaseUnknown* specification, FM_SwapAttribute_mode mode,
                                            const ZORListValZORUnicodeString& names);
-  // Makes the recorded attributes inputs again. Attributes that don't exist at the moment stay in the record.
+  // Makes the recorded attributes inputs again. Attributes that can't be found stay in the record.
   // E_FAIL when an attribute can't be changed: then the whole record stays.
   static HRESULT RestoreAttributesIn(ZORBaseUnknown* specification);
   // Hands out the record as a new list, which the caller deletes. Deletes the list that `names` held before.
@@ -82,7 +81,7 @@ class TrevalonInternalServices {
   static HRESULT GetSwappedInToNeutralListAttributes(ZORBaseUnknown* specification,
                                                      ZORListValZORUnicodeString*& names);
 
-  // --- The same as in TrevalonInternalStatusServices ---
+  // --- What a conditional report has last decided: TRUE when the feature had to be built again ---
 
   static HRESULT GetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature, ZORBoolean& impact);
   static HRESULT SetInternalStatusConditionalReportImpact(ZORBaseUnknown* feature, ZORBoolean impact);
@@ -98,10 +97,12 @@ class TrevalonInternalServices {
   // Whether a combining shape points at the tool. For a geometrical set the answer is no, as it may hold the
   // results of several shapes. Raises an internal error when several combining shapes point at a body.
   static HRESULT IsAToolPointedByCFS(ZORBaseUnknown* tool, ZORBoolean& pointed, ZORICFS** cfs);
-  // The type of tool that the element's result needs.
+  // For a functional body or a specification, also an elementary one, the type of the tool that holds the
+  // body's result. For a combining shape, the type of tool that its result needs. S_FALSE for other elements.
   static HRESULT GetToolTypeAggregator(ZORBaseUnknown* element, ZORMbiToolType& type);
-  // The tool for the functional body of the element, found from the reference or made, as `creation` allows.
-  // `found` gets the position that suits the body there, or -1.
+  // Finds a tool for the functional body of the element, or makes one, as `creation` allows. When a
+  // geometrical set was refused and a set around it is taken, `found` gets the position of the refused set in
+  // the outer one; else -1.
   static HRESULT CreateOrRetrieveFatherTool(ZORBaseUnknown* element, ZORICFS* cfs, ZORFmDesignMode mode,
                                             ZORBaseUnknown* reference, ZORMbiPositionForInsertion position,
                                             const ZORFmResultType& type, const ZORFmCreationMode& creation,

@@ -1,6 +1,6 @@
-// Makes inputs of a functional specification neutral for a while, and those of its generators: features
-// inside it that make its results. The specification records the names of these inputs; those of the
-// generators begin with "Internal/".
+// Makes inputs neutral for a while: those of a functional specification, and those of its generators, the
+// features inside it that make its results. The specification records the names of these inputs. For an input
+// of a generator, "Internal/" stands before the name.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "KeyNamed.h"

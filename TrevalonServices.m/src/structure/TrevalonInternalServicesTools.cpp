@@ -41,7 +41,7 @@ constexpr Verdict ToolOfCFS = ZORIFunctionalPartManagement::ValidateTool_ToolOfC
 constexpr Verdict NotEmpty = ZORIFunctionalPartManagement::ValidateTool_NotEmpty;
 constexpr Verdict Refused = ZORIFunctionalPartManagement::ValidateTool_Refused;
 
-// --- Is the tool that of a combining shape? ---
+// --- Which combining shape has its result in the tool? ---
 
 // Combining shapes of the part that point at the tool. Those in the clipboard and in templates don't count.
 HRESULT FindPointingCFS(ZORISpecObject& tool, PointingLinks& links, std::vector<ZORICFS_var>& found) {
@@ -158,9 +158,9 @@ HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, 
     if (const ZORICFS_var cfs = CombiningShapeOf(context); cfs) target = cfs;
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
-  // A caller that tells no result type means that of new functional bodies. If there is a combining shape, it
-  // becomes the context of this second call. There it stands for a body that is still to be made, which fits
-  // any tool, so that only the rules of the combining shape count.
+  // Without a result type, the function calls itself with the type that new functional bodies have. If there
+  // is a combining shape, the second call gets it as context. A combining shape as context stands for a body
+  // that is still to be made. Such a body fits any tool, so that only the rules of the combining shape count.
   if (type == ZORFmResultType_None) {
     type = TrevalonDynamicFlagsServices::NewTreeForDebug() ? ZORFmResultType_Solid
                                                            : ZORFmResultType_FunctionalBody;
@@ -185,8 +185,8 @@ bool IsResultTypeOfBody(ZORFmResultType type) {
 }
 
 // Whether a new tool may be made. If `creation` allows new tools, bodies with surfaces or without result get
-// one. Other bodies get none when the reference is a tool that couldn't be taken, or when the type doesn't
-// tell solids from surfaces.
+// one. Other bodies get none when the reference is a tool that couldn't be taken, or when `type` is
+// WithResult.
 bool MayCreateTool(const ZORFmCreationMode& creation, ZORFmResultType type, ZORBoolean referenceIsTool) {
   if (creation != ZORFmCreationMode_RetrieveOrCreate && creation != ZORFmCreationMode_Create) return false;
   if (type == ZORFmResultType_WithoutResult || type == ZORFmResultType_Surfacic) return true;
@@ -288,7 +288,7 @@ HRESULT TrevalonInternalServices::CreateOrRetrieveFatherTool(
   }
   if (!MayCreateTool(creation, type, referenceIsTool)) return searched;
 
-  // The body gets a tool of its own, so errors about tools that couldn't be taken don't matter.
+  // The body gets a tool of its own, so a failed search doesn't matter, nor that a tool wasn't empty.
   if (Failed(searched) || IsToldThatABodyIsTaken()) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     searched = S_OK;

@@ -28,8 +28,8 @@ namespace {
 
 // --- Results ---
 
-// Makes a feature of the startup's type for a result, which `attach` gives to its contribution. When `attach`
-// fails, the feature is removed again, as nobody would find it.
+// Makes a feature of the startup's type, which is to hold the result of a contribution. `attach` gives the
+// feature to this contribution. When `attach` fails, the feature is removed again, as nobody would find it.
 template <class Attach>
 HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpecObject** resultOut,
                       Attach&& attach) {
@@ -42,9 +42,8 @@ HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpe
 
 // --- Touches ---
 
-// Finds "_ModifiedForUndo" among the attributes of the element's type; null when the type doesn't declare it.
-// S_FALSE for kinds of elements that are never touched for undo, E_FAIL for bodies that are no main set with
-// result.
+// Finds the key of "_ModifiedForUndo" in the catalog; null when the catalog doesn't know it. S_FALSE for
+// kinds of elements that are never touched for undo, E_FAIL for bodies that are no main set with result.
 HRESULT GetDeclaredUndoKey(ZORBaseUnknown* element, ZORISpecAttrAccess* access, ZORISpecAttrKey_var& key) {
   if (ZORIFunctionalSpecification_var(element)) {
     key = TrevalonKeysServices::GetKey_FuncSpec_ModifiedForUndo(access);
@@ -61,8 +60,9 @@ HRESULT GetDeclaredUndoKey(ZORBaseUnknown* element, ZORISpecAttrAccess* access, 
   return S_OK;
 }
 
-// Finds the attribute for undo. It may have been added to an element whose type doesn't declare it. S_FALSE
-// when there is none.
+// Finds the key of "_ModifiedForUndo". If the catalog doesn't know this attribute, looks for one that was
+// added to the element. S_FALSE when there is none, and for kinds of elements that are never touched for
+// undo. E_FAIL for bodies that are no main set with result.
 HRESULT FindUndoKey(ZORBaseUnknown* element, const ZORISpecAttrAccess_var& access, ZORISpecAttrKey_var& key) {
   const HRESULT declared = GetDeclaredUndoKey(element, access, key);
   if (declared != S_OK) return declared;
@@ -90,8 +90,8 @@ HRESULT RegisterRootSet(ZORBaseUnknown* tool, ZORISpecObject* rootSet) {
   return part->IsRegistered(rootSet) ? S_OK : part->Register(rootSet);
 }
 
-// Changes the quality of the link from the main set to the root set. While the link is neutral, a change in
-// the root set doesn't mark all that the main set makes.
+// Changes the quality of the link from the main set to the root set. While the link is neutral, not every
+// change in the root set puts the main set out of date.
 HRESULT SwapQualityRootFunctionalSetAttribute(ZORBaseUnknown* mainSet, ZORAttrInOut quality) {
   const ZORISpecAttrAccess_var access(mainSet);
   if (!access) return E_FAIL;
@@ -226,7 +226,7 @@ HRESULT TrevalonInternalServices::GetFeatureWithConfigAttribute(ZORBaseUnknown* 
   if (!configuration || Failed(configuration->GetConfigurationStatus(status))) return E_FAIL;
   ZORBaseUnknown_var found;
   switch (status) {
-    // An element without configuration of its own has that of its specification.
+    // The configuration of the element's specification counts.
     case ZORMfAlgoConfigStatus_NotWanted:
       found = SpecificationOf(element);
       break;

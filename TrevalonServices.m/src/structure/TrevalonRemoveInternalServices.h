@@ -1,4 +1,4 @@
-// What happens before an element leaves a functional body.
+// What happens before an element right under a functional body is deleted.
 #pragma once
 
 #include "ZORBaseUnknown.h"

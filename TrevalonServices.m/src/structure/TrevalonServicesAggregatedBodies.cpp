@@ -41,7 +41,7 @@ ZORIFunctionalSpecification_var SpecificationPointingAt(ZORISpecObject& tool) {
 }
 
 // Finds the tool where the chain of bodies begins: the tool that holds the result of the element's functional
-// body or, outside of functional bodies, the solid body around the element.
+// body or, without such a body, the solid body that the element is or lies in.
 HRESULT FirstToolOfChain(ZORBaseUnknown* element, ZORIBasicTool_var& tool) {
   ZORIFunctionalBody_var body;
   ZORISpecObject_var found;
@@ -80,8 +80,7 @@ HRESULT TrevalonServices::IsAnAggregatedBody(ZORBaseUnknown* element, ZORBoolean
 }
 
 // Finds the body that the specification holds, if it holds exactly one. Otherwise, with `pointed`, finds the
-// body that the specification points at, if there is exactly one, and it lies in no combining shape. E_FAIL
-// when no body is found.
+// only body among the specification's inputs, if it lies in no combining shape. E_FAIL when no body is found.
 HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIMechanicalTool** body,
                                             ZORBoolean pointed) {
   if (!specification || !body) return ArgumentError();
@@ -104,7 +103,7 @@ HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIM
   return HandOut(found, body);
 }
 
-// Appends the tool if a specification or a boolean operation uses it, and gives the next tool of the chain.
+// Appends the tool, unless the chain ends there, and gives the next tool of the chain.
 HRESULT TrevalonServices::AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
                                                    ZORListValZORBaseUnknown_var& tools,
                                                    ZORListValZORBaseUnknown_var* links, ZORBoolean pointed) {

@@ -1,5 +1,5 @@
-// Lists, adds and removes elements in the functional tree. Functional bodies hold sets there, sets hold
-// specifications, and these their internal features; ordinary bodies and geometrical sets lie among them.
+// Lists, adds and removes elements in the functional tree. Functional bodies and sets hold specifications
+// there, and these their internal features; ordinary bodies and geometrical sets lie among them.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CallersList.h"
@@ -55,7 +55,7 @@ class FunctionalWalk {
   struct Level {
     bool isInSpecification = false;
     Features children;
-    // Attributes that the specification exposes to be edited, with their owners.
+    // The attributes that designers see as parameters, with their owners.
     ZORListValZORISpecAttrKey_var exposedKeys;
     Features exposedOwners;
   };
@@ -72,6 +72,8 @@ class FunctionalWalk {
   }
 
   // Adds the children that the specification tells in its description. They come before those that it holds.
+  // If the walk looks for parameters, too (OtherInSpec19), also reads which attributes are shown as
+  // parameters.
   HRESULT AddFromDescription(ZORBaseUnknown* specification, Level& level) const {
     const ZORIFunctionalSpecificationDescription_var description(specification);
     const bool isAsked = m_type == ZORFmFuncElemType_All ||
@@ -99,7 +101,7 @@ class FunctionalWalk {
     const bool isBody = ZORIFunctionalBody_var(child);
     if (isBody || ZORIFunctionalSet_var(child)) {
       AddIfValid(child);
-      // Once it has found and entered a specification, the walk enters no further main sets.
+      // Once it has found and entered a specification, the walk enters no further main sets with result.
       enter = !(isBody && m_body && ZORIFunctionalSet_var(child));
       return S_OK;
     }
@@ -129,8 +131,8 @@ class FunctionalWalk {
     return true;
   }
 
-  // Whether the walk enters the child. Once it has found and entered a specification, it doesn't enter
-  // ordinary bodies: they belong to the functional body of this specification.
+  // The walk enters unordered geometrical sets. It also enters plain bodies, until it has found and entered a
+  // specification.
   bool IsEntered(ZORBaseUnknown* child) const {
     return (!m_body && Says(&TrevalonBasicServices::IsAMechanicalTool, child)) ||
            Says(&TrevalonBasicServices::IsAGeometricalSet, child);

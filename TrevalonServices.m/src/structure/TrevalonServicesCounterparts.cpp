@@ -1,5 +1,5 @@
-// Finds the counterpart of a feature of an import's source: the feature that has its place in the import, or
-// in the combining shape of the target.
+// Finds the counterpart of a feature of an import's source: a piece of the import, or an element of the
+// target's combining shape.
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "TrevalonCFEServices.h"

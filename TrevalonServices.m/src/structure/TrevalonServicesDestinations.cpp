@@ -1,5 +1,5 @@
-// Finds where new functional elements go, and the tools around functional bodies. A global specification, the
-// only one of its kind in its body, goes to the root set.
+// Finds where new functional elements go, and the tools around functional bodies. A global specification is
+// the only one of its kind in its body.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "IsUnder.h"
@@ -50,7 +50,7 @@ ZORFmFuncElemType KindOf(ZORBaseUnknown* element) {
   return isBody ? ZORFmFuncElemType_Body : static_cast<ZORFmFuncElemType>(0);
 }
 
-// Finds the place for an element that is to go to a target. S_FALSE when the target doesn't tell any place.
+// Finds the place for an element that is to go to a target. S_FALSE: the target doesn't tell any place.
 class DestinationSearch {
  public:
   DestinationSearch(ZORBaseUnknown* element, ZORBaseUnknown* father)
@@ -60,7 +60,7 @@ class DestinationSearch {
 
   HRESULT At(ZORBaseUnknown* target, Destination& destination) const {
     destination = {};
-    // The search isn't for bodies of the old form, nor for elements that aren't functional.
+    // The search is only for specifications, functional sets, and main functional sets with result.
     if (m_kind < ZORFmFuncElemType_LocalSpec || m_kind > ZORFmFuncElemType_MainSet) return E_FAIL;
     const HRESULT result = m_kind == ZORFmFuncElemType_MainSet ? FindForBody(target, destination)
                                                                : FindForContent(target, destination);
@@ -70,8 +70,8 @@ class DestinationSearch {
     return result;
   }
 
-  // Finds the place where the designer works. The current set only takes what comes from elsewhere: it is no
-  // place for an element that lies in this set, or holds it.
+  // Finds the place where the designer works. When there is a father, the current set is no place for an
+  // element that lies in this set, or holds it.
   Destination AtCurrentFeature() const {
     ZORISpecObject_var current;
     Destination place;
@@ -100,7 +100,7 @@ class DestinationSearch {
     const ZORPathElement_var path = AsPath(target);
     if (path) return FindAlongPath(path, destination);
 
-    // For a tool or a shape, the place is the set around it, else the functional body that has its result
+    // A tool or a shape leads to the functional set or body around it, else to the body that has its result
     // there. Where there is no such body, the place is a tool that can hold a new body.
     const bool isTool = ZORIBasicTool_var(target);
     if (!isTool && !ZORIGeometricalElement_var(target)) return S_FALSE;
@@ -116,8 +116,8 @@ class DestinationSearch {
   // Finds the place of a functional body.
   HRESULT FindForBody(ZORBaseUnknown* target, Destination& destination) const {
     if (ZORIFunctionalBody_var(target)) {
-      // A functional body can't hold another functional body. When the target is the father, this is no
-      // failure: S_FALSE only tells that the father has no place for the body.
+      // A functional body as target is no place for another one. When the target is the father, this is no
+      // failure: S_FALSE only tells that the search has found no place there.
       return m_father && m_father->IsEqual(target) ? S_FALSE : E_FAIL;
     }
     const ZORPathElement_var path = AsPath(target);
@@ -132,8 +132,8 @@ class DestinationSearch {
     return set ? SetDestination(set, destination) : FindFromToolAround(target, destination);
   }
 
-  // The element goes to the set that was selected, or that holds what was selected; a global specification to
-  // the root set of the body. A body of the old form has no sets: the element goes directly under the body.
+  // The place is the set that was selected, or that holds what was selected. Global specifications go to the
+  // root set, and so does what would go to the main set. Without a set on the path, the place is the body.
   HRESULT FindAlongPath(ZORPathElement* path, Destination& destination) const {
     ZORIFunctionalSet_var set;
     ZORIFunctionalBody_var body;
@@ -167,9 +167,9 @@ class DestinationSearch {
     return tool ? At(tool, destination) : S_FALSE;
   }
 
-  // Finds the tool that can hold a functional body of the same result type as the element. A body is asked
-  // for this type itself, since its father may be a set with bodies of other types. For other elements, the
-  // father is asked first.
+  // Finds the tool that can hold a functional body of the result type that the element needs. A body is asked
+  // for its type before its father is, since a father that is a set may tell the type of another body. For
+  // other elements, the father is asked first.
   HRESULT FindValidTool(ZORBaseUnknown* target, Destination& destination) const {
     const bool isBody = m_kind == ZORFmFuncElemType_MainSet;
     ZORFmResultType type = ZORFmResultType_None;
@@ -205,7 +205,7 @@ HRESULT IsAggregatedByFunctionalFather(ZORBaseUnknown* candidate, ZORBaseUnknown
   return isSolid ? TrevalonBasicServices::IsAggregatedBy(father, candidate, answer) : S_OK;
 }
 
-// Chooses the candidate if it belongs to the father, else answers S_FALSE.
+// Chooses the candidate if it belongs to the father, or if there is no father. S_FALSE: it isn't chosen.
 HRESULT ChooseIfOfFather(const Destination& candidate, ZORBaseUnknown* father, Destination& chosen) {
   if (!candidate.feature) return S_FALSE;
   ZORBoolean accepted = !father || candidate.feature == father ? TRUE : FALSE;
@@ -218,9 +218,9 @@ HRESULT ChooseIfOfFather(const Destination& candidate, ZORBaseUnknown* father, D
 }  // namespace
 
 // Finds the feature that receives the element. Without `search`, this is the father itself. With `search`,
-// the place that the path leads to is tried first, then the set in which the designer works. Each is taken
-// only if it lies in the father, or if there is no father. Else the element goes to the father's own place.
-// `position` is -1 except for a global specification with a fixed place.
+// the place that the path leads to is tried first, then the place where the designer works. Each is taken
+// only if it belongs to the father, or if there is no father. Else the element goes to the father's own
+// place. `position` is the fixed place of a global specification in the root set, else -1.
 HRESULT TrevalonServices::GetValidTargetDestination(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                     ZORPathElement* path, const ZORBoolean& search,
                                                     ZORBaseUnknown** destination, ZORBoolean& setFromPath,
@@ -275,8 +275,8 @@ HRESULT TrevalonServices::GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject
   return current ? GetExternalTool(current, tool) : E_FAIL;
 }
 
-// Finds the tool that holds the result of the element's functional body. For a tool outside of functional
-// bodies, this is the tool itself.
+// Finds the tool that holds the result of the element's functional body. A tool right under the part or
+// outside of functional bodies is given itself, and so is a body that a specification holds.
 HRESULT TrevalonServices::GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool) {
   if (!element || !tool) return ArgumentError();
   *tool = nullptr;

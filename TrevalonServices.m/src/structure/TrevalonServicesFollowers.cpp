@@ -26,7 +26,7 @@ namespace {
 struct Follower {
   ZORBaseUnknown_var specification;
   ZORListValZORISpecAttrKey_var keys;
-  Features breps;  // the selections through which it points; null for direct links
+  Features breps;  // the selections through which it points; null for other links
 };
 
 std::vector<Follower> GroupBySpecification(const Features& specifications,
@@ -53,7 +53,8 @@ HRESULT TellCantFollow(ZORBaseUnknown* moved) {
 
 }  // namespace
 
-// Makes the selections in the element that stood on its old body, `otherBody`, stand on the new one.
+// In the element's geometric children, makes the selections that stood on the old body, `otherBody`, stand on
+// the new one.
 HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                               const ZORIFmInit::FMAggregation& kind,
                                                               Features* selected, unsigned int prepareMode,
@@ -87,7 +88,7 @@ HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* ta
   return allAdapted ? S_OK : E_FAIL;
 }
 
-// Makes the selections in one geometric child of the element stand on the new body, `body`.
+// In one geometric child of the element, makes the selections that stood on `otherBody` stand on `body`.
 HRESULT TrevalonServices::ManageBrepSupportIfNecessary(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                        ZORBaseUnknown* child,
                                                        const ZORIFmInit::FMAggregation&, Features*,

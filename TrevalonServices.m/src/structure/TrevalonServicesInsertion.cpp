@@ -13,23 +13,24 @@ namespace {
 
 using Sets = TrevalonFunctionalSetServices;
 
-// Finds the set that the target means. A set outside of the pasted element means itself. The pasted element,
-// or a set inside it, means the set around the pasted element; without `strict`, a pasted set means itself.
-// For any other target, S_OK and null.
-HRESULT FindTargetSet(ZORBaseUnknown* target, ZORBaseUnknown* newElement, ZORBoolean strict,
+// Finds the set that is meant as target for a copy of `original`. If the target is a set outside of
+// `original`, this set itself is meant. If the target is `original` or a set in it, the set around `original`
+// is meant; without `strict`, `original` itself if it is a set. For any other target, S_OK and null.
+HRESULT FindTargetSet(ZORBaseUnknown* target, ZORBaseUnknown* original, ZORBoolean strict,
                       ZORIFunctionalSet_var& set) {
-  if (target->IsEqual(newElement)) return Sets::GetFatherFunctionalSet(target, &set.Receive(), strict);
+  if (target->IsEqual(original)) return Sets::GetFatherFunctionalSet(target, &set.Receive(), strict);
   const ZORIFunctionalSet_var itself(target);
   if (!itself) return S_OK;
-  ZORBoolean isInNewElement = FALSE;
-  if (Failed(TrevalonBasicServices::IsAggregatedBy(target, newElement, isInNewElement))) return E_FAIL;
-  if (isInNewElement) return Sets::GetFatherFunctionalSet(newElement, &set.Receive(), strict);
+  ZORBoolean isInOriginal = FALSE;
+  if (Failed(TrevalonBasicServices::IsAggregatedBy(target, original, isInOriginal))) return E_FAIL;
+  if (isInOriginal) return Sets::GetFatherFunctionalSet(original, &set.Receive(), strict);
   set = itself;
   return S_OK;
 }
 
-// What the designer works in: the current feature if it is a set, else the set around it or its main set. In
-// a body of the old form, the current feature in any case. Null outside of functional bodies.
+// What the designer works in: the current feature if it is a set, else the set around it or its main set.
+// Where there is no such set, as in a body of the old form, the current feature itself. Null outside of
+// functional bodies.
 ZORBaseUnknown_var CurrentPlace(const ZORISpecObject_var& current) {
   if (ZORIFunctionalSet_var(current)) return current;
   if (const ZORIFunctionalSet_var set = AncestorOf<ZORIFunctionalSet>(current); set) return set;
@@ -43,22 +44,21 @@ ZORBaseUnknown_var CurrentPlace(const ZORISpecObject_var& current) {
 // Finds the functional set that receives the pasted element, else finds or makes a functional body for it.
 HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                                             ZORMbiPositionForInsertion position,
-                                                            ZORBaseUnknown* newElement, unsigned int status,
+                                                            ZORBaseUnknown* original, unsigned int status,
                                                             const ZORFmCreationMode& mode,
                                                             ZORISpecObject** root, ZORBoolean& bodyCreated) {
   bodyCreated = FALSE;
-  if (!source || !target || !newElement || !root) return ArgumentError();
+  if (!source || !target || !original || !root) return ArgumentError();
   *root = nullptr;
-  // When the target is the pasted element, a place inside it means this element. Any other place means the
-  // set around the element.
+  // A set receives its own copy only when the place is inside the target.
   const ZORBoolean strict = position == ZORMbiPositionForInsertion_Inside ? FALSE : TRUE;
   ZORIFunctionalSet_var set;
-  if (Failed(FindTargetSet(target, newElement, strict, set))) return E_FAIL;
+  if (Failed(FindTargetSet(target, original, strict, set))) return E_FAIL;
 
   const ZORIFunctionalBody_var targetBody = set ? BodyOf(set) : nullptr;
   ZORBoolean isValid = FALSE;
   if (targetBody && Failed(TrevalonFunctionalBodyServices::ValidTargetFuncBody(
-                        targetBody, newElement, status, isValid, ZORFMActionContext_Dressup, nullptr))) {
+                        targetBody, original, status, isValid, ZORFMActionContext_Dressup, nullptr))) {
     return E_FAIL;
   }
   if (!isValid) {
@@ -66,7 +66,7 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
         position != ZORMbiPositionForInsertion_Default && position != ZORMbiPositionForInsertion_Inside;
     if (ZORIBasicTool_var(target) && isBeside) return E_FAIL;  // a new body goes into a tool, not beside it
     ZORIFunctionalBody_var body;
-    TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(source, target, newElement, status, mode,
+    TrevalonFunctionalBodyServices::CreateOrRetrieveFunctionalBody(source, target, original, status, mode,
                                                                    &body.Receive(), bodyCreated);
     ZORISpecObject_var found(body);
     return found ? HandOut(found, root) : E_FAIL;
@@ -79,8 +79,6 @@ HRESULT TrevalonServices::CreateOrRetrieveValidRootFuncElem(ZORBaseUnknown* sour
   return HandOut(found, root);
 }
 
-// Keeps the current feature if the element was inserted where the designer works, else gives the set or tool
-// that took the element in.
 HRESULT TrevalonServices::GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork) {
   if (!inserted || !inWork) return ArgumentError();
   *inWork = nullptr;

@@ -86,7 +86,8 @@ constexpr BasicKind BasicKinds[] = {
      }},
 };
 
-// Sets have one rule for specifications and other sets, and another for elements that aren't functional.
+// Sets have one rule for specifications, and for functional sets that are neither main nor root sets. They
+// have another rule for all other elements.
 HRESULT FitsInSet(ZORBaseUnknown* element, ZORBaseUnknown* set, ZORBoolean& valid) {
   using Sets = TrevalonFunctionalSetServices;
   return IsSpecOrSet(element) ? Sets::IsAValidFuncElemToAggregateInFuncSet(element, set, valid)
@@ -104,7 +105,8 @@ HRESULT FitsInSpecification(ZORBaseUnknown* element, ZORBaseUnknown* specificati
                                                                   static_cast<ZORFmFuncElemType>(0));
 }
 
-// Whether the element may be placed under the aggregator, whose kind the type names.
+// Whether the element may be placed under the aggregator. `type` tells what the aggregator is: InSet means a
+// set, InSpec a specification, and so on.
 HRESULT FitsUnder(ZORBaseUnknown* element, ZORFmFuncElemType type, ZORBaseUnknown* aggregator,
                   ZORBoolean& valid) {
   switch (type) {
@@ -139,7 +141,7 @@ bool IsForTests(ZORBaseUnknown* element) {
               ZORFmResultType_Test);
 }
 
-// Whether one of the two belongs to other applications, which know themselves what may hold their features.
+// Whether one of the two is of a type from certain other applications.
 bool IsOfOtherApplications(ZORBaseUnknown* father, ZORBaseUnknown* element) {
   if (!element->GetImpl() || !father->GetImpl()) return false;
   return IsAKindOf(element, "PuxFunctionsManager") || TrevalonServices::IsAQXAFuncFeature(element) ||
@@ -219,7 +221,7 @@ ZORBoolean TrevalonServices::AuthorizedUserElementForAggregation(ZORBaseUnknown*
     const ZORIFmCheckAggregation_var check(cfs);
     isUndecided = !check || check->AuthorizedElementForAggregation(father, element, authorized) == E_NOTIMPL;
   }
-  // Types that are made for tests may lie anywhere.
+  // Types that are made for tests pass this check in any case.
   if (!authorized && (IsForTests(father) || IsForTests(element))) {
     ZORTrace(ZORTraceKind::Warning, "****WARNING**** Forcage KPZS");
     return TRUE;

@@ -34,14 +34,14 @@ Features ElementAndFurther(ZORBaseUnknown* element, const Features& further) {
 }
 
 // Whether the feature stays an input of the modifier. It does if the modifier modifies it or can't tell, or
-// if the feature can't be modified at all.
+// if the feature is no functional specification.
 bool StaysInput(const ZORIFmLocalModifier_var& modifier, ZORBaseUnknown* pointed) {
   const ZORIFmLocalModifierMngt_var modifiable(pointed);
   ZORBoolean modifies = FALSE;
   return !modifiable || Failed(modifier->IsALocallModifier(modifies, modifiable, FALSE)) || modifies;
 }
 
-// Lists the attributes by which the feature points at its inputs, except those that must stay inputs.
+// Lists the `in` attributes that lead from the feature to others, except those that must stay inputs.
 HRESULT ListInputNames(ZORBaseUnknown* feature, const Names& kept, const ZORIFmLocalModifier_var& modifier,
                        Names& inputs) {
   OwnedList<Features> pointed;

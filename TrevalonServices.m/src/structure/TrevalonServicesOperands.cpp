@@ -1,5 +1,5 @@
-// Operands of the combining shape. Each has an element there (CFE) that collects the contributions to it; the
-// boolean operations under the combining shape and its elements combine them.
+// Operands of the combining shape. Each has an element there (CFE) that collects the contributions to it.
+// Boolean operations combine these elements.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -86,7 +86,7 @@ bool FindOperand(ZORIFunctionalSpecificationDescription* description, ZORBaseUnk
   return true;
 }
 
-// The operand that the specification's description tells for this result.
+// Finds the operand for which a specification, or an elementary one, holds the result.
 HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescription* description,
                       ZORUnicodeString& operand, ZORBaseUnknown** cfe) {
   // An elementary specification serves a single operand, unless it is imported.
@@ -106,7 +106,7 @@ HRESULT OperandOfFRTC(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescripti
     return E_FAIL;
   }
   if (!cfe) return S_OK;
-  // The contribution lies in the element that the caller asks for.
+  // `cfe` gets the element that holds the contribution or, without contribution, the operand's element.
   ZORISpecObject_var contribution;
   ZORUnicodeString unusedName;
   TrevalonContributionServices::GetContribution(frtc, operand, &contribution.Receive());
@@ -182,9 +182,9 @@ HRESULT ListOperations(ZORBaseUnknown* element, ZORListValZORISpecObject_var& op
 
 }  // namespace
 
-// E_UNEXPECTED: the element has no operand of its own, like a specification, which may serve several. E_FAIL:
-// the operand can't be found. S_OK and an empty name: the element is a tool outside of the combining shape,
-// or lies in such a tool.
+// Tells the operand that the element belongs to. E_UNEXPECTED: the element has no operand of its own, like a
+// specification, which may serve several. E_FAIL: the operand can't be found. S_OK and an empty name: the
+// element is an ordinary body or geometrical set, or lies in one.
 HRESULT TrevalonServices::GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
                                          ZORBaseUnknown** cfe) {
   operand = "";
@@ -247,8 +247,8 @@ HRESULT TrevalonServices::GetListOfFatherOperandName(ZORBaseUnknown* element,
   }
   const OperandAbove above(operation);
   if (!above.father) return E_FAIL;
-  // `above` is the element that holds this operation. In `operations`, the caller gets the operation that
-  // uses that element, not this one.
+  // For an operation right under the combining shape, `operations` gets this operation. For one inside an
+  // element of the combining shape, `operations` gets the operation that uses this element.
   ZORISpecObject_var usingOperation = operation;
   if (!above.IsCFS() && fathers && operations) {
     ZORBoolean isUsed = FALSE;

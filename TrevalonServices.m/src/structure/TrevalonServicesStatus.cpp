@@ -26,7 +26,7 @@
 
 namespace {
 
-// Whether the modifier has a result of its own for one of the operands. This result is shown in place of the
+// Whether the modifier has a result of its own for one of the operands. This result takes the place of the
 // modified one. The answer is also yes for a modifier without description.
 bool ReplacesResult(ZORBaseUnknown* modifier, const ZORListValZORUnicodeString& operands) {
   const ZORIFunctionalSpecificationDescription_var description(modifier);
@@ -39,7 +39,7 @@ bool ReplacesResult(ZORBaseUnknown* modifier, const ZORListValZORUnicodeString& 
   return false;
 }
 
-// Tells whether a modifier shows a result of its own in place of one of the element's results.
+// Tells whether a modifier has a result of its own in place of one of the element's results.
 HRESULT IsReplaced(ZORBaseUnknown* element, bool& isReplaced) {
   isReplaced = false;
   const ZORIFmLocalModifierMngt_var management(element);
@@ -81,7 +81,7 @@ HRESULT TrevalonServices::DetectPotentialUpdateCycle(ZORBaseUnknown* element, ZO
   cycle = TRUE;
   if (!element || !target) return ArgumentError();
   if (!ZORISpecObject_var(element)) return E_FAIL;
-  // No solid waits for an element without father, or for one in a template.
+  // An element without father contributes to no solid, nor does one in a template.
   const auto tellNoCycle = [&] {
     cycle = FALSE;
     return S_FALSE;
