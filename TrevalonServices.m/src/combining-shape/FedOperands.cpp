@@ -42,8 +42,8 @@ std::vector<ResultToConnect> FedOperands::GetResults(const ZORUnicodeString& ope
 bool FedOperands::HasNoResult(const ZORUnicodeString& operand) const {
   if (!GetResults(operand).empty()) return false;
   const ZORIFunctionalSpecificationDescription_var description(m_specification);
-  // GetResults is also empty when the specification can't tell its result. Then GetFunctionalResultToConnect
-  // fails, too. Only its code E_NOTIMPL means that there is no result.
+  // GetResults is also empty when the specification can't tell its result for now. So the specification is
+  // asked again: of its failures, only E_NOTIMPL means that there is no result.
   ZORBaseUnknown_var frtc;
   const HRESULT told =
       description ? description->GetFunctionalResultToConnect(operand, &frtc.Receive()) : E_FAIL;

@@ -1,10 +1,10 @@
-// Reads what a specification feeds: its results that ask for a contribution, and the contributions that
-// exist. A contribution is matched with its result by both operand and result, for a specification and its
-// elementary ones may feed the same operand, and two results may exchange their operands.
+// Reads the results that a specification has for the operands, and the contributions that it has. A
+// contribution belongs to a result only if both the result and the operand are the same: several results may
+// go to one operand, and two results may exchange their operands.
 //
-// Some specifications hold combining-shape elements of their own. Such a specification feeds the combining
-// shape with its own results and its dress-ups, and these inner elements with its other pieces. A
-// specification inside it feeds the inner elements, too, but only with its own results.
+// Some specifications hold combining-shape elements of their own. The results of such a specification and of
+// its dress-ups go to the combining shape, and the results of its other pieces go to these inner elements.
+// When the class is used for one of these dress-ups or pieces, only its own results count.
 #pragma once
 
 #include <vector>
@@ -26,13 +26,13 @@ class FedOperands {
   explicit FedOperands(ZORBaseUnknown* specification);
 
   [[nodiscard]] HRESULT ReadContributions(std::vector<StandingContribution>& standing) const;
-  // Whether the contribution belongs to a dress-up that came with an import. Such dress-ups don't always name
-  // their operand. False when the specification is that dress-up itself.
+  // Whether the contribution belongs to a dress-up that came with an import. The import doesn't always name
+  // the operand of such a dress-up. False when the specification is that dress-up itself.
   bool IsImportedDressup(const StandingContribution& standing) const;
-  // The specification's results for the operand. The list is empty when it tells none.
+  // The specification's results for the operand; the list may be empty.
   std::vector<ResultToConnect> GetResults(const ZORUnicodeString& operand) const;
-  // Whether the specification tells that it has no result for the operand. E_NOTIMPL counts as yes, any other
-  // failure as no.
+  // Whether the specification has no result for the operand. When its description answers E_NOTIMPL, it has
+  // none. After any other failure this isn't known, and the answer is no.
   bool HasNoResult(const ZORUnicodeString& operand) const;
 
  private:

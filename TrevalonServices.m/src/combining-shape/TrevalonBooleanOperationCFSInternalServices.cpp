@@ -141,7 +141,7 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::GetSecondOperand(ZORBaseUnk
   *operand = nullptr;
   ZORISpecObject_var stored;
   GetSecondOperandBO(operation, &stored.Receive());
-  // The operation stores an element, and combines the result of this element.
+  // The operation stores a feature, such as an element, and combines the result of this feature.
   ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(stored, FALSE);
   return HandOut(result, operand);
 }
@@ -195,8 +195,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::SetSecondOperand(ZORBaseUnk
   return Failed(stored) ? E_FAIL : ConfigureSecondOperand(operation, operand);
 }
 
-// Whether the operation may take the operand: it lies in the same combining shape, or nowhere yet, and is
-// something that can be combined.
+// Whether the operation may take the operand. The operand must belong to the same combining shape, or have no
+// father yet, and must be something that can be combined.
 HRESULT TrevalonBooleanOperationCFSInternalServices::CheckOperandBO(ZORBaseUnknown* operation,
                                                                     ZORBaseUnknown* operand,
                                                                     ZORBoolean& accepted) {
@@ -229,9 +229,9 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::ConfigureSecondOperand(ZORB
   return S_OK;
 }
 
-// Freezes a new operation that removes, so that changes of its second operand don't build it. Its first
-// update unfreezes it if there is something to remove from. S_FALSE for other operations, and while
-// OptimRemoveUpdateForDebug is off.
+// Freezes an operation that removes, so that changes of its second operand don't build it. The next update of
+// a solid operation unfreezes it if there is something to remove from. S_FALSE for operations that don't
+// remove, and while the runtime flag OptimRemoveUpdateForDebug is off.
 HRESULT TrevalonBooleanOperationCFSInternalServices::InitForRemoveOptimization(ZORBaseUnknown* operation) {
   ZORBoolean optimize = FALSE;
   if (Failed(Optimization::OptimizeUpdateForRemove(operation, optimize))) return E_FAIL;
@@ -275,13 +275,13 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::InsertInCFS(ZORBaseUnknown*
   if (!operation || (!firstOperand && !place)) return ArgumentError();
   const bool surfacic = CombinesSurfaces(operation);
   const bool atPlace = place && (surfacic || !firstOperand);
-  // FALSE, FALSE, TRUE: the host's insertion isn't open yet, the current feature stays as it is, and the
-  // chain is that of the combining shape.
+  // The three flags mean: the host hasn't been told yet that an insertion begins, the current feature stays
+  // as it is, and a solid goes into the chain of the combining shape.
   const HRESULT inserted = TrevalonBasicServices::InsertInProceduralView(
       operation, atPlace ? place : firstOperand, FALSE, FALSE, TRUE,
       atPlace && !surfacic ? ZORMbiPositionForInsertion_InsideFirst : ZORMbiPositionForInsertion_IntoTool);
-  // Solid operations start from each other, so their father only depends on the last. Surfacic operations
-  // don't start from each other: their father must depend on each of them.
+  // Solid operations form a chain, so their father only depends on the last. Surfacic operations form none:
+  // their father must depend on each of them.
   if (surfacic) TrevalonAttributesServices::SwapMfFtrListToInAttribute(FatherOf(operation));
   return inserted;
 }
@@ -300,7 +300,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::CopyAlgorithmConfiguration(
   const std::unique_ptr<char, decltype(&std::free)> owned(buffer, &std::free);
   if (Failed(streamed)) return E_FAIL;
   if (length == 0) return S_OK;
-  if (length == 1) return *buffer == 'O' ? S_OK : E_FAIL;  // 'O' marks an old feature, without levels
+  // A single 'O' stands for an old feature, which has no algorithm levels to copy.
+  if (length == 1) return *buffer == 'O' ? S_OK : E_FAIL;
 
   const ZORISpecAttrAccess_var access(operation);
   ZORISpecAttrKey_var key;

@@ -24,8 +24,8 @@ class TrevalonBooleanOperationCFSInternalServices {
   static HRESULT GetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType& type);
   static HRESULT SetBooleanOperationType(ZORBaseUnknown* operation, ZORMbiBooleanOperationType type);
 
-  // The features whose bodies are combined. When the operand is missing, the answer is S_FALSE; for the first
-  // operand of a surfacic operation, it is E_FAIL.
+  // The feature whose body is combined. S_FALSE when there is none: a solid element that holds nothing, for
+  // example, has no result. For the first operand of a surfacic operation, a missing feature is E_FAIL.
   static HRESULT GetFirstOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperand(ZORBaseUnknown* operation, ZORISpecObject** operand);
   // The bodies of the operands. Null, which is no failure, when an operand has no result.
@@ -35,25 +35,26 @@ class TrevalonBooleanOperationCFSInternalServices {
   static HRESULT GetFirstOperandBO(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperandBO(ZORBaseUnknown* operation, ZORISpecObject** operand);
   static HRESULT GetSecondOperandAttrKey(ZORBaseUnknown* operation, ZORISpecAttrKey** key);
-  // The operand must come from the combining shape of the operation, or lie nowhere yet, and mustn't contain
-  // the operation. S_FALSE for the first operand of a solid operation, which stores none.
+  // Stores the operand. It must come from the combining shape of the operation, or have no father yet. An
+  // operand that is stored mustn't contain the operation. A solid operation stores no first operand: then the
+  // answer is S_FALSE.
   static HRESULT SetFirstOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
   static HRESULT SetSecondOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
   // Stores the operand, and makes the operation ready to be updated with it.
   static HRESULT SetSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
 
-  // Makes an operation behind the first operand. When this operand is an element or the combining shape, the
-  // operation goes inside it. For surfaces, or without first operand, the operation goes to `place`: an
-  // element of the combining shape, or the shape itself. Catalog, startup, client id and `operation` may be
-  // null. A failure leaves nothing in the document.
+  // Makes an operation and puts it into the combining shape. `operation` and the texts may be null.
+  // A solid operation goes behind `firstOperand`, or inside it if that is an element or the combining shape.
+  // Without `firstOperand` it goes into `place`: an element, or the combining shape itself.
+  // A surfacic operation goes into `place`. If that is null, it goes behind `firstOperand`, which then
+  // mustn't be an element. A failure leaves nothing behind.
   static HRESULT InstanciateGenericBooleanOperationCFS(
       ZORBaseUnknown* cfsOwner, ZORBaseUnknown* place, ZORBaseUnknown* firstOperand,
       ZORBaseUnknown* secondOperand, ZORMbiBooleanOperationType type, const ZORUnicodeString* catalog,
       const ZORUnicodeString* startup, const ZORUnicodeString* clientId, ZORBaseUnknown** operation);
-  // Makes the feature that carries the result of a solid operation. To be called right after the operation
-  // was made.
+  // Makes the feature that carries the result of a solid operation. The operation's Instanciate calls it.
   static HRESULT CreateBooleanOperationPrtCFSResultOut(ZORBaseUnknown* operation);
-  // Stores the configuration that the operation was built with.
+  // Stores the algorithm configuration in the operation.
   static HRESULT CopyAlgorithmConfiguration(ZORBaseUnknown* operation,
                                             const ZORSoftwareConfiguration* configuration);
 

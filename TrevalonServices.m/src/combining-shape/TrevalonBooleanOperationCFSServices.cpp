@@ -37,7 +37,6 @@ HRESULT TrevalonBooleanOperationCFSServices::IsFrozen(ZORBaseUnknown* operation,
   return TrevalonAttributesServices::IsValidQualityAttribute(operation, key, sp_NEUTRAL, frozen);
 }
 
-// Freezes an operation that removes from nothing, and unfreezes any other.
 HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdate(ZORBaseUnknown* operation) {
   if (!operation) return ArgumentError();
   ZORBoolean optimize = FALSE, frozen = FALSE, full = TRUE;
@@ -58,8 +57,8 @@ HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdate(ZORBaseUnknown* oper
   return frozen ? S_OK : Freeze(operation, key);
 }
 
-// Whether the operation is frozen while its first operand is empty. Only operations that remove are, and only
-// while OptimRemoveUpdateForDebug is on.
+// Whether the operation may be frozen while its first operand is empty. Only operations that remove may, and
+// only while the runtime flag OptimRemoveUpdateForDebug is on.
 HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdateForRemove(ZORBaseUnknown* operation,
                                                                      ZORBoolean& optimize) {
   optimize = FALSE;
@@ -93,7 +92,7 @@ HRESULT TrevalonBooleanOperationCFSServices::IsFull(ZORBaseUnknown* operation, Z
 HRESULT TrevalonBooleanOperationCFSServices::NeverBuilded(ZORBaseUnknown* feature, ZORBoolean& never) {
   never = TRUE;
   if (!feature) return ArgumentError();
-  // What has been built keeps the algorithm configuration of its build.
+  // Most builds store their algorithm configuration in the feature. So a feature with one counts as built.
   const ZORIAlgorithmConfiguration_var configuration(
       TrevalonBasicServices::GetMasterFeature(feature, ZORMfMasterType_Owner));
   int status = ZORMfAlgoConfigStatus_NoAttribute;

@@ -125,7 +125,7 @@ HRESULT TrevalonCFEServices::CreateOrRetrieveCFE(ZORBaseUnknown* element, const 
                                                  ZORISpecObject** cfe) {
   const HRESULT found = GetCFEByName(element, operand, cfe);
   if (found != S_FALSE) return found;
-  // The combining shape makes the element that is missing.
+  // `element` has none for this operand. So its combining shape gives one, and makes it first if necessary.
   const ZORICFS_var shape = CombiningShapeOf(element);
   ZORListValZORUnicodeString wantedOperands;
   wantedOperands.Append(operand);

@@ -1,5 +1,5 @@
-// Walks along the tree of combining-shape elements. An operation may combine a feature that contains this
-// operation itself. So a walk fails when it comes back to a feature on its way, else it would never end.
+// Walks along the tree of combining-shape elements. If an operation combined a feature that contains this
+// operation, a walk would never end. So a walk goes no further when it comes back to a feature on its way.
 #include "ArgumentError.h"
 #include "FeatureSet.h"
 #include "Features.h"
@@ -33,8 +33,8 @@ HRESULT ListSubtree(ZORBaseUnknown* element, Features& cfes, FeatureSet above) {
 
 // --- Up to the combining shape ---
 
-// What an element goes into: other elements, or the combining shape. If asked for, `operations` has the
-// boolean operation that takes the element into each of them.
+// What an element goes into: other elements, or the combining shape. If asked for, `operations` has a
+// boolean operation for each of them.
 struct Fathers {
   Features features;
   Features operations;
@@ -61,9 +61,10 @@ struct Fathers {
   }
 };
 
-// Appends the element and what lies above it, up to the combining shape. An element may go into several
-// others: before each further way up, the list is repeated as it was at that element. `operations` gets no
-// boolean operations. But if it isn't null, the search fails for an element that no boolean operation uses.
+// Appends the elements on the way from the given one up to the combining shape, which comes last. Where an
+// element goes into several others, each further way up begins with a copy of the list as it was at this
+// element. Fails when no boolean operation uses an element on the way. `operations` gets no boolean
+// operations.
 HRESULT ListWaysUp(ZORBaseUnknown* element, Features& cfes, Features* operations, FeatureSet below) {
   if (ZORIFunctionalSpecification_var(element) || ZORIFunctionalBody_var(element) ||
       ZORIFunctionalSet_var(element)) {
@@ -102,8 +103,8 @@ class FathersWalk {
   FathersWalk(Features& fathers, ZORListValZORUnicodeString& operands, ZORRawCollint* levels)
       : m_fathers(fathers), m_operands(operands), m_levels(levels) {}
 
-  // Appends what the element goes into, then what lies above that, up to the combining shape. The level of
-  // each is 1 on the first way up, and one more on each further way. S_FALSE while the list is empty.
+  // Appends each element that the given one goes into, followed by those above it. The level is 1 on the
+  // first way up to the combining shape, 2 for what the second way adds, and so on.
   HRESULT AppendAllAbove(ZORBaseUnknown* element, FeatureSet below) {
     if (ZORICFS_var(element)) return S_FALSE;
     ZORUnicodeString operand;
@@ -140,7 +141,7 @@ class FathersWalk {
   }
 
  private:
-  // Lists the element a second time, with the present level, if it stands in the list with a lower one.
+  // Lists the element again, with the present level, if its first entry in the list has a lower one.
   void RaiseLevel(const ZORBaseUnknown_var& cfe, const ZORUnicodeString& operand) {
     const int listedAt = m_fathers.Locate(cfe);
     if (listedAt && m_level > (*m_levels)[listedAt]) Append(cfe, operand);
@@ -160,7 +161,7 @@ class FathersWalk {
 
 }  // namespace
 
-// Buckets are operands: this appends those that the boolean operations right under the element combine.
+// Buckets are operands: this appends the second operand of each boolean operation right under the element.
 HRESULT TrevalonCFEServices::GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) {
   if (!element) return ArgumentError();
   ZORListValZORISpecObject_var operations;

@@ -42,7 +42,7 @@ HRESULT FindDefaultReference(ZORIContainer* container, ZORICFSReference_var& ref
   return TrevalonCFSInternalServices::FindCFSReference("", type, "", container, reference, version);
 }
 
-// Refuses a type that isn't in the given catalog. The error tells why: either no application describes the
+// Refuses the catalog that was given for the type. The error tells why: either no application describes the
 // type, or it lies in another catalog.
 HRESULT RefuseCatalog(const ZORUnicodeString& catalog, const ZORUnicodeString& type) {
   ZORICFSInfos_var infos;
@@ -52,7 +52,7 @@ HRESULT RefuseCatalog(const ZORUnicodeString& catalog, const ZORUnicodeString& t
   return ReturnNewError(&Errors::NewError_0107_StartupNotFoundInInternalQXCatalog, catalog, type, "");
 }
 
-// Makes a combining shape of the given version from its reference. Null when anything goes wrong.
+// Makes a combining shape of the given version from its reference, or answers null.
 ZORICFS_var MakeVersionedCFS(ZORIContainer* container, ZORICFSReference* reference, int version) {
   ZORICFS_var cfs;
   const HRESULT result = reference->Instanciate(&cfs.Receive(), ZORIContainer_var(container), "");
@@ -82,15 +82,15 @@ HRESULT ReturnUnknownWarning() {
   return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, warning);
 }
 
-// Does the work of both forms of InitializeCFS, which find the reference for the combining shape in their own
-// way. `find`: HRESULT(ZORIContainer* container, FoundReference& found).
+// Does the work of both forms of InitializeCFS. They differ in how they find the startup from which the
+// combining shape is made (a ZORICFSReference): `find` does that.
+// `find`: HRESULT(ZORIContainer* container, FoundReference& found).
 template <class Find>
 HRESULT ProvideCFS(ZORBaseUnknown* body, ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool, Find&& find) {
   if (!body) return ArgumentError();
   if (IsAMainSet(body)) {
     const HRESULT prepared = InternalBodies::PrepareFunctionalBody(body, reference);
-    // Lets the part update the root set. So the main set needs no input link to it, and isn't late with each
-    // change there.
+    // Lets the part update the root set, so that the main set needs no input link to it.
     if (Succeeded(prepared)) TrevalonInternalServices::ManageNewLinkAttribute(body, body, nullptr);
     return prepared;
   }
@@ -216,9 +216,9 @@ HRESULT TrevalonCFSInternalServices::FindCFSReference(ZORBaseUnknown* element, Z
     return ValidCFSVersion(cfs, version);
   }
 
-  // Any other element tells the type that it needs. If it needs no particular type, or can't tell it, the
-  // combining shape that it has decides. Without combining shape, an element that needs no particular type
-  // gets the default type, and one that can't tell its type is an error.
+  // Any other element tells the type that it needs. If it tells none, the combining shape that it has
+  // decides. Without combining shape, an element that needs no particular type gets the default type, and one
+  // that can't tell its type is an error.
   RequiredCFS required;
   const HRESULT asked = required.Read(element, ZORFmCFSCheck_WithAllSpecs);
   if (asked != S_OK) {

@@ -1,6 +1,6 @@
 // Services on combining shapes that only the library itself uses. A new combining shape is made from the
-// startup of its type (its reference). Its functional body lists it, and it knows the tool that holds its
-// result.
+// startup of its type (its reference). Its functional body lists it. A combining shape with
+// result also knows the tool that holds this result.
 #pragma once
 
 #include "ZORIFmInit.h"
@@ -27,13 +27,14 @@ class TrevalonCFSInternalServices {
   static HRESULT InitializeCFS(ZORBaseUnknown* body, const ZORUnicodeString& catalog,
                                const ZORUnicodeString& type, const ZORUnicodeString& clientId,
                                ZORBaseUnknown* fatherTool);
-  // Makes a combining shape like that of the reference, or of the given type. The caller must still link the
-  // new combining shape with its functional body and its tool, and prepare it.
+  // Makes a combining shape of the type that the reference has or needs; without reference, of the given
+  // type. The new combining shape isn't linked with anything yet, nor prepared.
   static HRESULT CreateCFS(ZORBaseUnknown* element, ZORIContainer* container, ZORBaseUnknown* reference,
                            ZORUnicodeString* catalog, ZORUnicodeString* type, ZORUnicodeString* clientId,
                            ZORICFS** cfs);
-  // Makes a combining shape, links it with its functional body (`element`) and the tool, and prepares it for
-  // what comes from the other body.
+  // Makes a combining shape, links it with its functional body (`element`) and the tool, and calls its
+  // PrepareFunctionalBody with `otherBody`: the functional body of the combining shape that serves as model,
+  // or null.
   static HRESULT CreateCFS(ZORBaseUnknown* element, const ZORICFSReference_var& reference,
                            const ZORIFunctionalBody_var& otherBody, const ZORISpecObject_var& tool,
                            const ZORIContainer_var& container, int version);
@@ -43,7 +44,7 @@ class TrevalonCFSInternalServices {
                                   const ZORUnicodeString& clientId, ZORIContainer* container,
                                   ZORICFSReference_var& reference, int& version);
   // Finds the reference that fits the element; without element, the reference of the default type. When the
-  // reference is taken from a combining shape, `body` gets the functional body of this shape.
+  // element is a combining shape, `body` gets its functional body.
   static HRESULT FindCFSReference(ZORBaseUnknown* element, ZORIContainer* container,
                                   ZORICFSReference_var& reference, ZORIFunctionalBody_var& body,
                                   int& version);
@@ -62,11 +63,11 @@ class TrevalonCFSInternalServices {
 
   // --- Features of a combining shape ---
 
-  // Puts a shape into the chain of shapes: into the reference if that holds shapes, as a combining shape
-  // does, else beside it.
+  // Puts a shape into the tree, and a solid also into the chain of shapes. The reference is either the place
+  // that the shape goes into, such as a combining shape, or its neighbour there.
   static HRESULT InsertInCFSView(ZORBaseUnknown* feature, ZORBaseUnknown* reference);
   // Call AppendSpecCompletedInCFS after an element was appended to a combining shape, and
-  // RemoveSpecCompletedInCFS before an element leaves it.
+  // RemoveSpecCompletedInCFS after an element was removed from it.
   static HRESULT AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                           ZORISpecObject* feature, const ZORIFmInit::FMAggregation& kind);
   static HRESULT RemoveSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,

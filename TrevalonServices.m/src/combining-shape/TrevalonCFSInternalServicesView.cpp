@@ -1,4 +1,4 @@
-// Inserts features among the shapes that a combining shape works with. These shapes form a chain: each starts
+// Inserts features among the shapes that a combining shape works with. Solids form a chain there: each starts
 // from the result of the shape before it.
 #include "Ancestors.h"
 #include "ArgumentError.h"
@@ -41,7 +41,7 @@ struct Insertion {
 
 struct Siblings {
   ZORIDescendants_var children;
-  int position;  // position of the reference among the children
+  int position;  // position of the reference among the children, or that behind the last child
 
   // The nearest child that `suits` on one side of the reference (-1: before it, 1: behind it). The feature
   // itself doesn't count.
@@ -66,8 +66,8 @@ Insertion FindPlaceBesideSolidShape(const ZORISpecObject_var& reference, const Z
   return insertion;
 }
 
-// Finds the place in the tool. If the tool lies in another tool, the feature's neighbours in the chain are
-// the shapes before and behind `tool`; else the feature becomes the first in `tool`.
+// Finds the place in the body `tool`. If `tool` lies in another body, the feature's neighbours in the chain
+// are the shapes before and behind `tool`; else the feature becomes the first in `tool`.
 Insertion FindPlaceInTool(ZORBaseUnknown* feature, const ZORISpecObject_var& tool,
                           const ZORISpecObject_var& father, const Siblings& siblings) {
   if (ZORIMechanicalTool_var(father) && siblings.position) {
@@ -85,7 +85,7 @@ Insertion FindPlaceBesideSibling(ZORBaseUnknown* feature, const ZORISpecObject_v
           siblings.position + 1};
 }
 
-// The feature comes before all others in the combining shape.
+// The feature goes before all other shapes that lie right under the combining shape.
 Insertion FindPlaceInCFS(ZORBaseUnknown* feature, const ZORISpecObject_var& cfs) {
   ZORListValZORISpecObject_var shapes;
   if (const ZORIDescendants_var children(cfs); children) {
@@ -150,8 +150,7 @@ ZORISpecObject_var OutputOf(const ZORISpecObject_var& feature) {
   return output;
 }
 
-// Makes the result of the last shape that of the combining shape. A last shape without output is the result
-// itself.
+// Gives the combining shape the result of the last shape. A last shape without output is the result itself.
 void SetResultOfCFS(ZORISpecObject_var last, ZORISpecObject& cfs) {
   for (ZORIShapeFeatureBody_var shape(last); shape; shape = shape->GetNextShape()) last = shape;
   ZORISpecAttribute_var result;
@@ -208,8 +207,7 @@ HRESULT TrevalonCFSInternalServices::PlugFeatures(ZORBaseUnknown* feature, ZORIS
   if (!inserted) return E_FAIL;
   const ZORIShapeInOutPlugs_var plugs(inserted);
   if (!plugs) return S_OK;
-  // Where the numbers of outputs and inputs differ, the inputs are set to the feature before, or to its
-  // result. But the inputs of the inserted feature stay as they are if the feature before it has any outputs.
+  // A feature without outputs is itself the input of the feature behind it.
   bool hasOutputs = false;
   if (const ZORIShapeInOutPlugs_var previousPlugs(previous); previousPlugs) {
     if (!PlugPairs(*previousPlugs, inserted, hasOutputs) && !hasOutputs) SetInputValues(*plugs, previous);
@@ -220,7 +218,8 @@ HRESULT TrevalonCFSInternalServices::PlugFeatures(ZORBaseUnknown* feature, ZORIS
   return S_OK;
 }
 
-// Puts the feature under its father in the tree, at the place that it has in the chain.
+// Puts the feature under its father in the tree, usually behind `previous`, the shape before it in the chain.
+// A feature that has a father already goes to `position`, which counts from 1.
 HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, ZORISpecObject* father,
                                                       ZORISpecObject* previous, ZORISpecObject* next,
                                                       int position) {
@@ -250,9 +249,9 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
   return FatherOf(inserted) == father ? S_OK : E_FAIL;
 }
 
-// Lets the automatic name of the element follow the name of `feature`. If `feature` is null, the element
-// follows the feature that the combining shape is named after. An element that keeps its own name is no
-// failure.
+// Makes `feature` the auto-name father of the element: a feature after which the element could be named. If
+// `feature` is null, the element gets the auto-name father of the combining shape. It is no failure when the
+// element gets none.
 HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                                               ZORISpecObject* feature,
                                                               const ZORIFmInit::FMAggregation& kind) {
@@ -262,8 +261,7 @@ HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cf
              : S_OK;
 }
 
-// Called before the element leaves the combining shape, in spite of the name. Nothing has to be done: only
-// the arguments are checked.
+// When an element has left a combining shape, nothing has to be done: only the arguments are checked.
 HRESULT TrevalonCFSInternalServices::RemoveSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                                               const ZORIFmInit::FMAggregation&) {
   return cfs && element ? S_OK : ArgumentError();

@@ -30,7 +30,7 @@ HRESULT ReadCFSTypeInPath(ZORPathElement* path, ZORUnicodeString& type) {
   return type.IsEmpty() ? S_FALSE : result;
 }
 
-// The type of combining shape that the element needs. Empty when it needs no particular one, or can't tell.
+// The type of combining shape that the element needs. Empty when none is found.
 ZORUnicodeString DefaultTypeOf(ZORBaseUnknown* element) {
   ZORUnicodeString catalog, type;
   int minVersion = -1, maxVersion = -1;
@@ -61,8 +61,7 @@ ZORUnicodeString TrevalonCFSServices::GetDefaultCFSType() {
   return type;
 }
 
-// Tells the newest version, which the name calls the best so far. A type that no application describes has
-// version 0.
+// In the name of this function, "best so far" means the newest version of the type.
 HRESULT TrevalonCFSServices::GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog,
                                                   int& version) {
   catalog = "Unknown";
@@ -133,7 +132,7 @@ HRESULT TrevalonCFSServices::GetInformationKey(ZORBaseUnknown* element, ZORUnico
   const HRESULT result = versioned->GetInformationKey(read);
   if (result == E_NOTIMPL) return S_FALSE;
   if (Succeeded(result)) key = read;
-  return S_OK;  // a version needs no information key
+  return S_OK;  // S_OK also without key: not every combining shape has one
 }
 
 HRESULT TrevalonCFSServices::GetCFSType(ZORBaseUnknown* element, ZORUnicodeString& type) {
@@ -145,8 +144,8 @@ HRESULT TrevalonCFSServices::GetCFSType(ZORBaseUnknown* element, ZORUnicodeStrin
              path) {
     return ReadCFSTypeInPath(path, type);
   } else {
-    // Any other element tells the type that it needs. If it tells none, the answer is the type of the
-    // combining shape that it has.
+    // For any other element, the answer is the type that it needs, else the type of the combining shape that
+    // it has.
     type = DefaultTypeOf(element);
     if (type.IsEmpty()) type = LateTypeOf(CombiningShapeOf(element));
   }

@@ -1,4 +1,4 @@
-// Whether what lives under one combining shape can live under another: same kind, and a version that fits.
+// Compares types and versions of combining shapes, to tell whether an element can go where another one is.
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
 #include "Flags.h"
@@ -32,11 +32,12 @@ HRESULT RefuseForType(ZORBaseUnknown* source, const ZORUnicodeString& sourceType
 
 struct Partner {  // one of the two elements that are compared
   ZORBaseUnknown* element;
-  ZORICFS_var cfs;  // null when it has none
+  ZORICFS_var cfs;  // null when it has none, or several
 };
 
-// Compares two combining shapes, whose types must fit. The source mustn't be newer than the target. But with
-// one of the two version bits in `status`, the source's combining shape decides on versions that differ.
+// Compares two combining shapes, whose types must fit. Usually, the source mustn't be newer than the target.
+// But if `status` has the bit WithSameVersionLevel or WithCompatibleVersionLevel, the source's combining
+// shape decides whether different versions fit.
 HRESULT CompareShapes(const Partner& source, const Partner& target, unsigned int status,
                       ZORFMActionContext context, ZORBoolean& compatible) {
   ZORBoolean sameKind = FALSE;
@@ -123,15 +124,14 @@ HRESULT CompareTargetShape(const Partner& source, const Partner& target, ZORBool
   return Failed(asked) ? S_FALSE : S_OK;
 }
 
-// Compares what source and target need, as neither has a combining shape. If one of them needs no particular
-// type, they fit.
+// Compares what source and target need.
 HRESULT CompareNeeds(const Partner& source, const Partner& target, ZORFMActionContext context,
                      ZORBoolean& compatible) {
   RequiredCFS first, second;
   const HRESULT firstAsked = first.Read(source.element, ZORFmCFSCheck_WithAllSpecs);
   const HRESULT secondAsked = second.Read(target.element, ZORFmCFSCheck_WithAllSpecs);
   if (Failed(firstAsked) || Failed(secondAsked)) return ReturnLastErrorOr([] { return E_FAIL; });
-  if (firstAsked == S_FALSE || secondAsked == S_FALSE) {
+  if (firstAsked == S_FALSE || secondAsked == S_FALSE) {  // one of them needs no particular type
     compatible = TRUE;
     return S_OK;
   }
@@ -241,7 +241,7 @@ HRESULT TrevalonCFSInternalServices::ValidCFSVersion(ZORBaseUnknown* element, in
       Failed(TrevalonCFSServices::GetBestSoFarCFSVersion(element, newest))) {
     return E_FAIL;
   }
-  // The element was made by a newer application.
+  // The element may come from a newer application.
   if (present > newest) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0006_InvalidCFSVersion, element, "");
   }

@@ -118,7 +118,6 @@ HRESULT TrevalonCFSServices::IsEmptyCFS(ZORBaseUnknown* element, ZORBoolean& emp
   });
 }
 
-// Whether any specification of the body contributes to the combining shape.
 HRESULT TrevalonCFSServices::ExistContributionsInCFS(ZORBaseUnknown* element, ZORIFunctionalBody* body,
                                                      ZORBoolean& exist) {
   exist = FALSE;
@@ -206,9 +205,8 @@ HRESULT TrevalonCFSServices::GetCFSOperandsName(ZORBaseUnknown* element, Context
   return Failed(code) ? code : ListOperandsOfNewerElements(cfs, context, operands);
 }
 
-// Appends operands that the newest version has, but the version of this combining shape doesn't. They are
-// appended if the combining shape has an element for them all the same, as it took specifications that need
-// them.
+// Appends those operands of the newest version for which the combining shape has an element already, although
+// its own version lacks them.
 HRESULT TrevalonCFSServices::ListOperandsOfNewerElements(ZORBaseUnknown* cfs, Context context,
                                                          ZORListValZORUnicodeString& operands) {
   ZORUnicodeString type, informationKey, catalog;
@@ -266,7 +264,7 @@ HRESULT TrevalonCFSServices::GetCFSOperandsNameForImport(ZORBaseUnknown* element
     toImport.Append(importOperands);
     return S_OK;
   }
-  // When the application doesn't tell which operands an import has, `operands` gets all of the combining
-  // shape; `toImport` stays as it is.
+  // If the key or a list can't be read, `operands` gets all operands of the combining shape, and `toImport`
+  // stays as it is.
   return GetCFSListOperands(cfs, operands);
 }

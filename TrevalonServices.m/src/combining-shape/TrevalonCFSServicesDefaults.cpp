@@ -35,7 +35,7 @@ struct PresentCFS {
 };
 
 HRESULT ReadPresentCFS(ZORBaseUnknown* element, ZORFmCFSCheck check, PresentCFS& present) {
-  // With DefaultInfos, the combining shape that the element lies in doesn't matter.
+  // With DefaultInfos, the combining shape that the element has doesn't matter.
   if (check == ZORFmCFSCheck_DefaultInfos) return S_OK;
   if (check != ZORFmCFSCheck_WithCFS && check != ZORFmCFSCheck_WithAllSpecs) return E_FAIL;
   const ZORICFS_var cfs = CombiningShapeOf(element);
@@ -131,8 +131,8 @@ bool IsAcceptedBy(const Need& need, const RequiredCFS& leading) {
   return false;
 }
 
-// Adds what the elementary specifications need. Each of them contributes by itself, so they widen the range
-// of versions. With `decideType`, they also tell the type.
+// Adds what the elementary specifications need. They can widen the range of versions. With `decideType`, they
+// also tell the type.
 void AddElementaryNeeds(ZORBaseUnknown* specification, ZORFmCFSCheck check, bool decideType,
                         RequiredCFS& required) {
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
@@ -167,8 +167,8 @@ HRESULT RefusePresentCFS(ZORBaseUnknown* element, const ZORListValZORBaseUnknown
 
 // --- Sets and bodies ---
 
-// Combines what the specifications of a set need. All go into one combining shape, so each narrows the range
-// of versions.
+// Combines what the specifications of a set need. All go into one combining shape, so each can narrow the
+// range of versions.
 HRESULT CombineAllSpecifications(ZORBaseUnknown* set, ZORFmCFSCheck check, RequiredCFS& required,
                                  ZORListValZORBaseUnknown_var& failing) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
@@ -230,7 +230,8 @@ HRESULT AskChildren(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& r
 }
 
 // Finds what a set or body needs. With ZORFmCFSCheck_WithAllSpecs, the needs of all specifications of a set
-// are combined; else the first child that can tell decides.
+// are combined; a body without result or of the old form then answers S_FALSE, whatever its specifications
+// need. With any other check, the children are asked, until one decides.
 HRESULT AskSpecifications(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required,
                           ZORListValZORBaseUnknown_var& failing) {
   const bool withAll = check == ZORFmCFSCheck_WithAllSpecs;
@@ -239,13 +240,13 @@ HRESULT AskSpecifications(ZORBaseUnknown* element, ZORFmCFSCheck check, Required
                    : AskChildren(element, check, required);
   }
   if (!ZORIFunctionalBody_var(element)) return E_FAIL;
-  // This is a body of the old form, without main set. The needs of all its specifications can't be combined:
-  // if that is asked for (`withAll`), the body counts as one that needs no particular type.
+  // This is a body without result, or one of the old form. The needs of its specifications aren't combined:
+  // with `withAll`, the body counts as one that needs no particular type.
   return withAll ? S_FALSE : AskChildren(element, check, required);
 }
 
-// Finds out what the element needs. Fails when the combining shape that it has doesn't meet these needs.
-// S_FALSE when the element needs no particular type.
+// Finds out what the element needs. S_FALSE means that it tells no particular type. Unless `check` is
+// ZORFmCFSCheck_DefaultInfos, the combining shape that the element has must meet these needs.
 HRESULT FindRequiredCFS(ZORBaseUnknown* element, ZORFmCFSCheck check, RequiredCFS& required) {
   PresentCFS present;
   if (Failed(ReadPresentCFS(element, check, present))) return E_FAIL;

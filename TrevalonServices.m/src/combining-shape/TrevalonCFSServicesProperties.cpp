@@ -19,9 +19,10 @@ namespace {
 constexpr const char* BagRepTypeProperty = "FMProperty_BagRepType";
 constexpr const char* ColorsAttribute = "_ListOfColorsForOperands";
 
-// Asks the element's combining shape. If there is none, or if it fails, asks the ZORICFSInfos of the type.
-// `answer` gets `otherwise` when the object that is asked doesn't implement the question, or when there is no
-// type to ask. `ask`: HRESULT(const auto& authority, Answer& answer).
+// Asks the element's combining shape. If the element has none or several, or if the question fails,
+// asks the ZORICFSInfos of the type. `answer` gets `otherwise` when the object that is asked
+// doesn't implement the question, or when there is no type to ask.
+// `ask`: HRESULT(const auto& authority, Answer& answer).
 template <class Answer, class Ask>
 HRESULT AskShapeOrType(ZORBaseUnknown* element, const ZORUnicodeString& type, Answer& answer,
                        Answer otherwise, Ask&& ask) {

@@ -58,7 +58,7 @@ ZORISpecObject_var FirstContribution(ZORBaseUnknown* specification, unsigned int
 
 // ---- The next element on the way to the combining shape; null when there is none
 
-// The owner of a result to connect or of an input handle.
+// The functional specification that a result to connect or an input handle belongs to.
 template <class Owned>
 ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
   ZORIFunctionalSpecification_var specification;
@@ -67,13 +67,12 @@ ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
 }
 
 ZORBaseUnknown_var NextFrom(ZORIFunctionalSpecification& specification) {
-  // The specification's own contributions are tried first. To find the contributions of its dress-ups takes
-  // longer: all that the specification holds must be walked through.
+  // The specification's own contributions are tried first, as those of the pieces inside take longer to find.
   ZORISpecObject_var contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasic);
   if (!contribution) contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
   if (contribution) return contribution;
-  // What lies in a template has no combining shape. An instance in a solid body remembers the functional body
-  // that it belongs to.
+  // What lies in a template has no combining shape. For an instance in a solid body, an application may have
+  // set the functional body.
   if (Says(&TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate, &specification)) return nullptr;
   if (!Says(&TrevalonUDFServices::IsAnUDFOrInternalOfUdf, &specification, ZORFmUdfFuncSpecType_InSolidBody)) {
     return MainSetOf(&specification, ZORFmResultType_Unchecked);
@@ -134,8 +133,9 @@ bool LeadsOnAsOneOf(ZORBaseUnknown* element, ZORBaseUnknown_var& next) {
   return (LeadsOn<Kinds>(element, next) || ...);
 }
 
-// The father, if it is a combining shape or a contribution; or the result that the feature makes inside its
-// father.
+// Leads to the father if it is a combining shape or a contribution. A generator leads to the result that the
+// class of its specification tells in GetFRTC. By default this class tells none: then the answer is null, and
+// the search goes on from the specification.
 ZORBaseUnknown_var ThroughFather(const ZORISpecObject_var& feature) {
   ZORISpecObject_var father = FatherOf(feature);
   if (!father || ZORICFS_var(father) || ZORIContribution_var(father)) return father;
@@ -151,7 +151,8 @@ ZORBaseUnknown_var AggregatorOf(const ZORISpecObject_var& feature) {
   return aggregator;
 }
 
-// The combining shape whose result lies in the feature, if this is a tool.
+// The combining shape whose result lies in the feature. Null for anything but a body, and for hybrid bodies,
+// which hold solids and surfaces together.
 ZORBaseUnknown_var ShapeWithResultIn(const ZORISpecObject_var& feature) {
   ZORBoolean pointed = FALSE;
   ZORICFS_var cfs;
@@ -161,6 +162,7 @@ ZORBaseUnknown_var ShapeWithResultIn(const ZORISpecObject_var& feature) {
   return cfs;
 }
 
+// The nearest body that holds the feature, or the feature itself if it is a body.
 ZORBaseUnknown_var MasterToolOf(const ZORISpecObject_var& feature) {
   ZORISpecObject_var tool;
   TrevalonBasicServices::GetMasterFatherTool(feature, &tool.Receive(), ZORMbiToolType_SolidBody);
@@ -171,7 +173,7 @@ class ShapeSearch {
  public:
   ShapeSearch(ZORListPtrZORBaseUnknown*& found, const IID& iid) : m_found(found), m_iid(iid) {}
 
-  // Damaged links can lead in a circle, so nothing is looked at twice.
+  // The way can lead in a circle, so nothing is looked at twice.
   HRESULT SearchFrom(const ZORBaseUnknown_var& element) {
     if (!element || !m_visited.Add(element)) return E_FAIL;
 
@@ -181,8 +183,8 @@ class ShapeSearch {
                        ZORIGenericBooleanOperationCFS>(element, next)) {
       return SearchFrom(next);
     }
-    // Main sets are functional bodies and functional sets. Looked at as a set, a main set would lead to
-    // itself, so bodies come first.
+    // A main set with result is both a functional body and a functional set. Looked at as a set, it would
+    // lead to itself, so bodies come first.
     if (ZORIFunctionalBody_var(element)) return AppendShapesOfBody(element);
     if (LeadsOnAsOneOf<ZORIFunctionalSet, ZORIFunctionalSubResult>(element, next)) return SearchFrom(next);
     if (ZORICFS_var(element)) return AppendShape(element);
@@ -247,7 +249,8 @@ const KindOfCFE KindsOfCFE[] = {
     {ZORFmSearch_OnlyBasicOrDressup, {ZORFmResultType_Dressup, ZORFmResultType_Leaf}},
 };
 
-// Whether the search asks for elements of this kind. Without one of the options above it asks for all.
+// Whether the search asks for elements of this kind. A search mode with none of the options in KindsOfCFE
+// asks for all elements.
 HRESULT IsWantedCFE(ZORISpecObject* cfe, unsigned int searchMode, ZORBoolean& wanted) {
   for (const KindOfCFE& choice : KindsOfCFE) {
     if (!HasFlags(searchMode, choice.option)) continue;
@@ -296,7 +299,7 @@ HRESULT TrevalonCFSServices::GetCFSs(ZORISpecObject* specification, ZORIFunction
   if (Failed(GetCFS(specification, cfs, ""))) return E_FAIL;
   if (second) return GetCFS(second, secondCFS, "");
 
-  // Without a second element, `secondCFS` is the combining shape of the body that suits the specification.
+  // Without a second element, `secondCFS` is the body's combining shape that suits the specification.
   ZORUnicodeString catalog, type;
   int minVersion = -1, maxVersion = -1;
   if (GetDefaultCFSInfos(specification, catalog, type, minVersion, maxVersion, ZORFmCFSCheck_DefaultInfos) !=
@@ -386,8 +389,9 @@ HRESULT TrevalonCFSServices::IsACFSOrIsInCFS(ZORBaseUnknown* element, ZORBoolean
   return S_OK;
 }
 
-// Whether the element is the reference, lies in any combining shape, or contributes to `cfs`. If `cfs` is
-// null, the combining shape of the reference is meant.
+// Whether the element is the reference, lies in any combining shape, or is a specification or
+// result to connect whose combining shape is `cfs`. If `cfs` is null, the combining shape of the
+// reference is meant.
 HRESULT TrevalonCFSServices::IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseUnknown* element, ZORICFS* cfs,
                                              ZORBoolean& answer) {
   answer = FALSE;

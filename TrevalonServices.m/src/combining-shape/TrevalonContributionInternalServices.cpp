@@ -63,7 +63,8 @@ HRESULT FindContributionStartup(ZORIContainer* container, const ZORUnicodeString
                                                    &foundStartup.Receive(), TRUE);
 }
 
-// Only what has a combining shape, or is an element of one, takes contributions.
+// Combining shapes and their elements take contributions. So does anything else that has a single combining
+// shape.
 bool MayReceiveContributions(ZORBaseUnknown* receiver) {
   unsigned int behavior = 0;
   return Says(&TrevalonCFEInternalServices::IsACFE, receiver, ZORFmResultType_Any) ||
@@ -83,7 +84,7 @@ HRESULT LinkToResult(ZORIContribution* contribution, ZORIFunctionalSpecification
       TrevalonKeysServices::GetKey_Contribution_FunctionalSpecification(access), specification, resultKey);
 }
 
-// Makes the feature that carries the result of the contribution.
+// Makes a feature that carries the result of a contribution or boolean operation.
 template <class FindStartup, class Instanciate>
 HRESULT CreateResultOut(ZORBaseUnknown* contribution, FindStartup findStartup, Instanciate instanciate) {
   const ZORIContainer_var container = Basic::GetSpecContainer(contribution);
@@ -94,7 +95,7 @@ HRESULT CreateResultOut(ZORBaseUnknown* contribution, FindStartup findStartup, I
   return resultOut ? S_OK : E_FAIL;
 }
 
-// The elementary specification that feeds the operand: the given one, or one inside it.
+// The elementary specification that feeds the operand: `specification` itself, or one inside it.
 ZORBaseUnknown_var ElementaryFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   if (ZORIElementaryFunctionalSpecification_var(specification)) return specification;
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
@@ -118,8 +119,8 @@ HRESULT LinkInputContext(ZORIContribution* contribution, ZORBaseUnknown* specifi
       efs, ZORISpecObject_var(contribution), resultIn);
 }
 
-// Links the new contribution to what it brings, and adds what its kind needs: operated surfaces need a
-// feature for the result, dress-ups an input.
+// Links the new contribution to what it brings, and adds what its type needs: an OperatedQORGeomContribution
+// needs a feature for its result, a dress-up needs an input.
 HRESULT CompleteContribution(ZORIContribution* contribution,
                              ZORIFunctionalSpecificationDescription* description,
                              const ZORUnicodeString& operand) {
@@ -174,13 +175,12 @@ HRESULT TrevalonContributionInternalServices::DiscardContribution(ZORBaseUnknown
   return S_OK;
 }
 
-// Removes a contribution that isn't needed any more, and gives its colours back to the result that it brings.
 HRESULT TrevalonContributionInternalServices::RetireContribution(ZORBaseUnknown* contribution) {
   if (!contribution) return ArgumentError();
   ZORISpecObject_var frtc;
   unsigned int status = 0;
   TrevalonFRTCServices::GetFunctionalResultToConnect(contribution, &frtc.Receive(), status, FALSE);
-  // The colours go back to the result. If they can't, the contribution stays.
+  // If the result is gone, the colours are removed along with the contribution.
   if (frtc && Failed(TrevalonBRepServices::MoveBRepColorOrAtribute(contribution, frtc, FALSE, "")))
     return E_FAIL;
 
@@ -206,7 +206,6 @@ HRESULT TrevalonContributionInternalServices::GetContributionResultOut(ZORBaseUn
   if (!element || !result) return ArgumentError();
   *result = nullptr;
   ZORISpecObject_var found;
-  // Only contributions of operated surfaces have this attribute.
   if (const ZORISpecAttrAccess_var access(element); access) {
     access->GetSpecObject(ZORKeySetTrevalonFeatures::GetKeyOperatedQORGeomContribution_ResultOUT(access), 0,
                           found.Receive());
@@ -248,8 +247,6 @@ HRESULT TrevalonContributionInternalServices::IsAContribution(ZORBaseUnknown* el
   return tested;
 }
 
-// Marks the contribution for the update, as local modifiers of the element have come or gone. Without
-// contribution, it marks all contributions of the element.
 HRESULT TrevalonContributionInternalServices::StatusLocalyModifiedContributionMayChange(
     ZORBaseUnknown* element, ZORBaseUnknown* contribution) {
   if (!element) return ArgumentError();

@@ -1,7 +1,7 @@
 // Contributions: services that only the library itself uses.
 //
-// A contribution lies under the combining-shape element of its operand. Its attribute
-// "_FunctionalSpecification" follows the attribute of the specification that holds the result to connect. So
+// A contribution lies under the combining-shape element of its operand. The attribute
+// "_FunctionalSpecification" of a new contribution follows the one that holds the specification's result. So
 // a change of the result marks the contribution for the update, unless this link is optimised: see
 // TrevalonContributionOptimLinkServices.
 #pragma once
@@ -25,19 +25,18 @@ class TrevalonContributionInternalServices {
                                     ZORIContribution** contribution);
   // Takes the contribution out of the chain of shapes, then out of the document.
   static HRESULT DiscardContribution(ZORBaseUnknown* contribution);
-  // Removes a contribution that isn't needed any more, and gives its colours back to the result that it
-  // brings. If they can't go back, the contribution stays.
+  // Removes a contribution that isn't needed any more. If its result still exists, the colours of the
+  // contribution first go back there; when this fails, the contribution stays.
   static HRESULT RetireContribution(ZORBaseUnknown* contribution);
-  // Makes a feature that carries the solid of the contribution.
+  // Makes a feature that carries the solid of a contribution or boolean operation.
   static HRESULT CreateShapeContributionResultOut(ZORBaseUnknown* contribution);
   // The result that the contribution's own attribute holds, else the one that the host finds.
   static HRESULT GetContributionResultOut(ZORBaseUnknown* element, ZORISpecObject** result);
   // S_FALSE and None for a contribution that is of none of the library's kinds.
   static HRESULT GetContributionType(ZORBaseUnknown* element, ZORFmContributionType& type);
   static HRESULT IsAContribution(ZORBaseUnknown* element, ZORBoolean& answer, const ZORFmResultType& type);
-  // To be called when local modifiers of the element have come or gone. Marks `contribution` for the next
-  // update. If `contribution` is null, all contributions of the element are marked; S_FALSE when there are
-  // none.
+  // Marks `contribution` for the next update. If `contribution` is null, all contributions of the
+  // element are marked.
   static HRESULT StatusLocalyModifiedContributionMayChange(ZORBaseUnknown* element,
                                                            ZORBaseUnknown* contribution);
 };

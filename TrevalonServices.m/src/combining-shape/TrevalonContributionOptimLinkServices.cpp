@@ -1,6 +1,6 @@
 // Decides in three steps whether the link of a contribution is normal or optimised. First the situation of
-// specification, source and result is read as bits of one word. These bits tell the quality that the link
-// should have. Then the link gets this quality, unless the combining shape or the specification refuses.
+// specification, source and result is read as bits of one word. These bits and the caller's mode tell the
+// quality that the link should have. Then the link gets this quality, unless optimised links aren't allowed.
 #include "TrevalonContributionOptimLinkServices.h"
 
 #include "ArgumentError.h"
@@ -84,10 +84,10 @@ struct Link {
   ZORBaseUnknown* specification;
   unsigned int status;
   ZORBaseUnknown* contribution;
-  ZORBaseUnknown* element;  // the piece of the specification that contributes, or its result; may be null
-  ZORBaseUnknown* frtc;     // null when it isn't known, or was given as `element`
-  unsigned int requested;   // the caller's mode: why the link is looked at, such as Creation or Ghost
-  const ZORFmIsFRTCInfos* infos;  // what a synchronisation has found out; else null
+  ZORBaseUnknown* element;        // the contributing specification or piece, or its result; or null
+  ZORBaseUnknown* frtc;           // null when it isn't known, or was given as `element`
+  unsigned int requested;         // the caller's mode, with bits such as Creation or Ghost
+  const ZORFmIsFRTCInfos* infos;  // what the synchronisation of an import has found out, or null
 };
 
 // ---- The situation
@@ -106,8 +106,9 @@ HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mod
   return S_OK;
 }
 
-// Reads whether the source is switched off or modified. For a specification, the caller's status tells it. An
-// elementary specification has a source of its own, and is asked itself: if it can't tell, no bit is set.
+// Reads whether the source is switched off or modified. An elementary specification has a source of its own,
+// and is asked itself. For a functional specification, or when `element` is a result, the caller's status
+// tells it.
 void ReadSourceBits(const Link& link, unsigned int& mode) {
   const auto setSourceBits = [&](unsigned int status) {
     SetEitherBit(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceDeactivated), SourceDeactivated,
@@ -135,7 +136,7 @@ ZORBaseUnknown* ImportedResult(const Link& link, bool isImported) {
 }
 
 // Adds what only matters for imports: whether the operand is imported, the state of its source, whether the
-// result to connect has a body, and whether that is new.
+// result to connect has a body, and whether this result is new.
 HRESULT ReadImportBits(const Link& link, bool isCompatible, unsigned int& mode) {
   ZORUnicodeString operand;
   ZORBoolean isImported = FALSE;
@@ -143,7 +144,6 @@ HRESULT ReadImportBits(const Link& link, bool isCompatible, unsigned int& mode) 
       Failed(TrevalonImportServices::IsImportedOperand(link.specification, operand, isImported))) {
     return E_FAIL;
   }
-  // First comes whether the operand is imported, and what is known of its source.
   SetEitherBit(mode, isImported, Import, NoImport);
   ReadSourceBits(link, mode);
 
@@ -152,7 +152,8 @@ HRESULT ReadImportBits(const Link& link, bool isCompatible, unsigned int& mode) 
   if (frtc && Succeeded(TrevalonGNServices::HasAScope(frtc, hasScope))) {
     SetEitherBit(mode, hasScope, ScopeBody, NoScopeBody);
   }
-  // A synchronisation that is under way has found out whether the result is new.
+  // `infos` comes from the synchronisation that is under way. When this synchronisation is forced, `infos`
+  // never says that the result is new.
   if (link.infos) {
     if (!Switches::OptimLinkContributionToImportFRTCForDebug()) return S_OK;
     mode |= OptimResult;
@@ -162,7 +163,7 @@ HRESULT ReadImportBits(const Link& link, bool isCompatible, unsigned int& mode) 
   if (!frtc) return S_OK;
   const HRESULT read = ReadResultBits(link, frtc, mode);
   if (read != S_FALSE || !isCompatible) return Failed(read) ? E_FAIL : S_OK;
-  // Nothing is known of the result, so it counts as new. A dress-up must then be built again.
+  // Nothing is known of the result, so it counts as new. A dress-up also asks for the normal link.
   mode |= OptimResult;
   SetEitherBit(mode, true, NewResult, SameResult);
   if (Says(&TrevalonContributionInternalServices::IsAContribution, link.contribution,
@@ -172,8 +173,8 @@ HRESULT ReadImportBits(const Link& link, bool isCompatible, unsigned int& mode) 
   return S_OK;
 }
 
-// The first step. Most bits come in pairs, such as Ghost and UnGhost. If neither is set, the answer isn't
-// known, or doesn't matter.
+// The first step: reads the situation of specification, source and result as bits of `mode`. Most bits come
+// in pairs, such as Ghost and UnGhost. If neither is set, the answer isn't known, or doesn't matter.
 HRESULT ReadSituation(const Link& link, unsigned int& mode) {
   mode = 0;
   if (HasFlags(link.requested, NoOptim)) {
@@ -190,23 +191,23 @@ HRESULT ReadSituation(const Link& link, unsigned int& mode) {
   SetEitherBit(mode, HasFlags(link.status, ZORFmFRTCStatus_IsDeactivated), Deactivate, Activate);
   SetEitherBit(mode, HasFlags(link.status, ZORFmFRTCStatus_IsGhost), Ghost, UnGhost);
 
-  // When the specification is only switched on or off, hidden or shown, its source doesn't matter.
+  // The source only matters for the modes Creation and Synchro.
   if (!HasAny(link.requested, Creation | Synchro)) {
     const bool mayKeepResult = isCompatible && isOptimized && link.frtc;
     return mayKeepResult && Failed(ReadResultBits(link, link.frtc, mode)) ? E_FAIL : S_OK;
   }
-  ZORBoolean isImport = FALSE, withoutInput = FALSE, isLinked = FALSE;
-  TrevalonImportServices::IsAnImport(link.specification, isImport, withoutInput, isLinked);
+  ZORBoolean isImport = FALSE, withoutInput = FALSE, linkedOutside = FALSE;
+  TrevalonImportServices::IsAnImport(link.specification, isImport, withoutInput, linkedOutside);
   return isImport ? ReadImportBits(link, isCompatible, mode) : S_OK;
 }
 
 // ---- The quality
 
-// Chooses the quality of the link. With sp_IN each change of the result builds the contribution again, with
-// sp_NEUTRAL none does.
+// Chooses the quality of the link. With sp_IN, each change of the result builds the contribution again.
 ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
   if (!HasAny(requested, Creation | Synchro)) {
-    // A specification that is both hidden and switched off gets its normal link back only when it is neither.
+    // A specification that is both hidden and switched off keeps its neutral link when only one of
+    // the two ends.
     const unsigned int remaining = HasFlags(requested, UnGhost)    ? Deactivate
                                    : HasFlags(requested, Activate) ? Ghost
                                                                    : 0;
@@ -225,17 +226,18 @@ ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
 
 struct Propagation {
   unsigned int swapMode = ZORFmSwapQualityAttributeMode_ForceFeatureNotUpToDate;
-  bool touches = false;  // mark the contribution for the update, whatever happens to its link
+  bool touches = false;  // asks to mark the contribution, even if its link stays as it is
 };
 
-// Marks the contribution even if its link has the wanted quality already.
+// With these bits, a swap mode that marks the contribution does so even if its link has the wanted
+// quality already.
 constexpr unsigned int PropagateAlways =
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_NEUTRAL |
     ZORFmSwapQualityAttributeMode_ForcePropagateNotUpToDateStatusEvenIfNoChange_sp_IN;
 
-// Finds out whether the contribution must be marked for the update: it must if its result is new or `infos`
-// demands it. Otherwise it is only marked when its link becomes neutral, and not even then if the result is
-// known to be the same.
+// Finds out when the contribution is marked for the update. `touches` asks for that if the result is new, or
+// if `infos` demands it. Otherwise `swapMode` has the contribution marked when its link becomes neutral,
+// unless the result is known to be the same.
 HRESULT ReadPropagation(const Link& link, unsigned int mode, Propagation& propagation) {
   propagation.touches = link.infos && link.infos->forcePropagation;
   ZORBoolean isCompatible = FALSE;
@@ -309,7 +311,7 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
                : SetOptimizedBit(link.specification, false);
   }
 
-  // Without its application the specification has no description: then it gets the normal link.
+  // Without its application the specification may have no description: then it gets the normal link.
   const ZORIFunctionalSpecificationDescription_var description(link.specification);
   ZORBoolean isAuthorized = FALSE;
   if (description && Failed(description->AuthorizeOptimLinkContributionToFRTC(
@@ -317,8 +319,6 @@ HRESULT SwapLink(const Link& link, ZORBaseUnknown* cfs, unsigned int mode, ZORAt
     return E_FAIL;
   }
   if (!isAuthorized && !isOptimized) return S_FALSE;
-  // The contribution is marked even if its link returns to normal below: over the normal link, it hears only
-  // of later changes.
   if (Failed(TouchIfNecessary(link, propagation))) return E_FAIL;
   if (!isAuthorized) return swap(sp_IN, propagation.swapMode | PropagateAlways);
   if (Failed(swap(quality, propagation.swapMode))) return E_FAIL;
@@ -334,7 +334,7 @@ HRESULT TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
   if (!specification || !contribution) return ArgumentError();
   ZORBoolean isAggregated = FALSE;
   if (Failed(Basic::IsAggregated(specification, isAggregated))) return E_FAIL;
-  // While the specification lies nowhere, its link stays as it is.
+  // While the specification has no father, the link stays as it is.
   if (!isAggregated) return S_FALSE;
 
   const Link link{specification, status, contribution, element, frtc, mode, infos};
@@ -372,7 +372,8 @@ HRESULT TrevalonContributionOptimLinkServices::TouchContribution(ZORBaseUnknown*
   return ZORIContribution_var(contribution) ? Basic::SwapNotUpToDate(contribution) : E_FAIL;
 }
 
-// Whether the element can keep its result without a rebuild. Imports can, but not their dress-ups.
+// Whether the element can keep its result without a rebuild. Imports with a link can, but not their
+// dress-ups.
 HRESULT TrevalonContributionOptimLinkServices::IsElementCompatibleWithOptimResult(ZORBaseUnknown* element,
                                                                                   ZORBoolean& compatible) {
   compatible = FALSE;
@@ -430,14 +431,12 @@ HRESULT TrevalonContributionOptimLinkServices::HasOptimizedLinkContributionToFRT
     match = matching == 1;
     return S_OK;
   }
-  // For all contributions together, the answer is right only for sp_NEUTRAL. For sp_IN it is the opposite.
+  // Without `contribution`, callers may ask only for sp_NEUTRAL: for sp_IN, this answer would be wrong.
   if (matching != 0 && matching != contributions.Size()) return S_FALSE;
   match = quality == (matching ? sp_NEUTRAL : sp_IN);
   return S_OK;
 }
 
-// Whether all contributions of the element have optimised links, and whether all their links have this
-// quality.
 HRESULT TrevalonContributionOptimLinkServices::HasAllOptimizedLinkContributionToFRTC(ZORBaseUnknown* element,
                                                                                      ZORBoolean& optimized,
                                                                                      ZORAttrInOut quality,

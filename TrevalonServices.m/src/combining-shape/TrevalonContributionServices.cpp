@@ -83,8 +83,7 @@ Features ListResultOwners(ZORBaseUnknown* specification, unsigned int manageMode
   return owners;
 }
 
-// Whether results may also lie in attributes that aren't `out`. In imports of the old kind they lie in
-// inputs, which are neutral while the import is hidden.
+// Whether results may also lie in attributes that aren't `out`, as in imports of the old kind.
 bool HoldsResultsAnywhere(ZORBaseUnknown* owner) {
   ZORAttrInOut quality = sp_OUT;
   TrevalonImportServices::GetShapeAttributQuality(owner, quality);  // fails when `owner` is no import
@@ -150,8 +149,8 @@ unsigned int ManageModeOf(unsigned int searchMode) {
   return ZORFmManageContribution_All | ZORFmManageContribution_Unknown;
 }
 
-// Lists with one entry for each contribution: the contribution, the specification that owns it, and the
-// result that it brings.
+// Lists with one entry for each contribution: the contribution, the feature that has the result,
+// and this result.
 struct ContributionLists {
   ZORListValZORISpecObject_var& contributions;
   ZORListValZORISpecObject_var* owners;
@@ -231,8 +230,8 @@ ZORISpecObject_var ContributionOfResult(ZORBaseUnknown* frtc, const Description&
   });
 }
 
-// The contribution of an elementary specification to the operand. An imported elementary specification may
-// feed several operands, any other feeds only its own.
+// The contribution of an elementary specification to the operand. An elementary import may feed several
+// operands, any other elementary specification feeds only its own.
 ZORISpecObject_var ContributionOfEFS(ZORBaseUnknown* efs, const ZORUnicodeString& operand) {
   ZORBoolean isEFS = FALSE, isImported = FALSE;
   TrevalonEFSInternalServices::IsAElementaryFuncSpec(efs, isEFS, isImported);
@@ -373,9 +372,9 @@ class ShapeWalk {
 enum class Above { Reference, Aggregator };
 
 // Finds the specification that decides where the element's contributions go. This is `given`, if it isn't
-// null. Otherwise it is the owner of an elementary specification, or the specification above another one.
-// `deciding` stays null, with S_OK, when a specification has none above it. S_FALSE when `given` is no
-// specification.
+// null. Otherwise, it is the owner of an elementary specification. For a functional specification, it is the
+// one above, which is looked for as `above` tells. If there is none, `deciding` stays null, with S_OK.
+// S_FALSE when `given` is no specification.
 HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                   Specification& deciding) {
   if (given) {
@@ -398,8 +397,9 @@ HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given
   return S_OK;
 }
 
-// Asks the specification that decides for the element, and hands it out as `owner`. If no other specification
-// decides, the element itself is asked, and `owner` stays null.
+// Calls `ask` for the specification that decides where the element's contributions go (see
+// FindDecidingSpecification), and hands it out as `owner`. If there is none, calls `ask` for the element
+// itself, and `owner` stays null.
 HRESULT AskDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                  HRESULT (*ask)(ZORBaseUnknown*, ZORBoolean&), ZORBoolean& has,
                                  ZORIFunctionalSpecification** owner) {
@@ -512,8 +512,9 @@ HRESULT TrevalonContributionServices::WhereAreTheContributions(ZORBaseUnknown* s
   if (HasFlags(manageMode, ZORFmManageContribution_All) && Specification(specification)) {
     TrevalonCFEServices::WithInternalCFE(specification, withInternal);
   }
-  // Leaves out what the pieces inside the specification contribute, if the mode asks for internal elements or
-  // for basic contributions. With `_All` it does so only when the specification has internal elements.
+  // Leaves out what the pieces inside the specification contribute, if the mode asks for internal
+  // elements or for basic contributions. With `_All` it does so, too, if the specification has
+  // internal elements.
   const bool onlyOwn = withInternal || HasFlags(manageMode, ZORFmManageContribution_InInternalCFE) ||
                        HasFlags(manageMode, ZORFmManageContribution_Basic);
   const auto append = [&](const LinkedContribution& linked, ZORListValZORISpecObject_var* list) {
@@ -543,7 +544,6 @@ HRESULT TrevalonContributionServices::HasContribution(ZORBaseUnknown* element, Z
   return code;
 }
 
-// Whether the element contributes to the combining shape, not to elements inside a specification.
 HRESULT TrevalonContributionServices::HasContributionInCFS(ZORBaseUnknown* element,
                                                            ZORBaseUnknown* specification, ZORBoolean& has,
                                                            ZORIFunctionalSpecification** owner) {

@@ -47,8 +47,8 @@ struct Request {
   ZORBaseUnknown* cfs;
 };
 
-// The element that takes contributions to the operand. When it is null, AddContribution accepts only results
-// that may stay empty.
+// The element that takes contributions to the operand, or null. If it is null, AddContribution makes no
+// contribution, and fails unless all results may stay empty.
 ZORISpecObject_var ElementFor(const Request& request) {
   ZORISpecObject_var cfe;
   if (ZORICFS_var(request.receiver)) {
@@ -120,8 +120,7 @@ HRESULT MirrorLock(const Description& description, Question question, unsigned i
 
 }  // namespace
 
-// Adds a contribution for each result that the specification has for the operand, unless the result has one
-// already.
+// Adds the missing contributions, one for each result that the specification has for the operand.
 HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                                       const ZORUnicodeString& operand,
                                                       unsigned int manageMode,
@@ -130,7 +129,7 @@ HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, 
                                                       const ZORUnicodeString* startup, ZORBaseUnknown* cfs) {
   if (!cfsOrCFE || !specification) return ArgumentError();
   const Description description(specification);
-  // A specification without description contributes through its elementary specifications.
+  // Without description, only the elementary specifications can tell their results.
   if (!description) {
     if (!ZORIFunctionalSpecification_var(specification)) return E_FAIL;
     OwnedList<ZORListValZORBaseUnknown_var> elementary;
@@ -199,7 +198,7 @@ HRESULT TrevalonContributionServices::GetManageContributionLockedAndInitEmptyCFS
   const ZORICFS_var shape(cfs);
   if (!shape) return E_FAIL;
   ZORBoolean isEmpty = FALSE;
-  // The locks only count while the combining shape is empty.
+  // Once the combining shape has elements, contributions to it can't be locked.
   if (Failed(shape->IsEmpty(isEmpty)) || !isEmpty) return S_OK;
   const Description description(specification);
   if (!description) return E_FAIL;

@@ -1,5 +1,5 @@
 // Brings contributions in line with the operands that their specifications feed. A walk goes from an element
-// down to its specifications and what these hold inside, and does so in each of their combining shapes.
+// down to its specifications and what these hold inside.
 #include <algorithm>
 #include <vector>
 
@@ -123,9 +123,8 @@ HRESULT RetireAllBut(const std::vector<StandingContribution>& kept, const FedOpe
   return RetireContributions(standing);
 }
 
-// Adds the missing contributions first, then removes the obsolete ones: so an old contribution stays until
-// its successor is there. If a contribution can't be added, all stays as it was. Operands in `excluded` get
-// no new contribution.
+// Adds the missing contributions first, then removes the obsolete ones: if a contribution can't be added, all
+// of them stay as they were. Operands in `excluded` get no new contribution.
 HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Features* cfes,
                       const Names* excluded, const WantedContributions& wanted, unsigned int mode) {
   const FedOperands fed(specification);
@@ -139,11 +138,10 @@ HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Feature
     if (!KeepContributionsTo(fed, operand, obsolete) && !HasName(excluded, operand)) missing.push_back(i);
   }
 
-  // An imported dress-up doesn't always name its operand, so its contribution only seems obsolete. It stays
-  // as long as the import.
+  // An import doesn't always name the operands of its dress-ups. So the dress-ups keep their contributions.
   std::erase_if(obsolete, [&](const StandingContribution& each) { return fed.IsImportedDressup(each); });
-  // Operands without result get no contribution yet. But if none of the operands has a result or a
-  // contribution, AddContribution is called for them all the same, and fails.
+  // Operands without result get no contribution yet. But if all operands are `missing`, and none of
+  // them has a result, AddContribution is called all the same, and fails.
   std::vector<int> ready = missing;
   std::erase_if(ready, [&](int i) { return fed.HasNoResult((*wanted.operands)[i]); });
   if (!ready.empty() || std::ssize(missing) < size) missing = ready;
@@ -156,8 +154,8 @@ HRESULT ServeOperands(ZORBaseUnknown* specification, ZORICFS* cfs, const Feature
     return E_FAIL;
   }
   const HRESULT retired = RetireContributions(obsolete);
-  // The obsolete contributions have given their colours back to the results. From there, the new ones take
-  // them.
+  // The obsolete contributions have given their colours back to the results. For a functional specification,
+  // the new contributions take them from there.
   if (!missing.empty() && !obsolete.empty())
     TrevalonBRepServices::MoveBRepFeaturesForColorOnContributions(specification);
   return retired;
@@ -178,8 +176,8 @@ void TraceMissingElements(ZORICFS* cfs, const Names& operands, const Names& miss
   }
 }
 
-// Makes sure that the combining shape has elements for the operands. But an empty combining shape stays empty
-// if the specification wants that. S_FALSE when the specification has locked its contributions.
+// Lets the combining shape make missing elements for the operands. But an empty combining shape stays empty
+// if the specification wants that. S_FALSE when the specification may not contribute yet.
 HRESULT PrepareShape(ZORICFS* cfs, ZORBaseUnknown* specification, const Names& operands) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE;
   if (Failed(Contributions::GetManageContributionLockedAndInitEmptyCFSLockedFlags(
@@ -223,7 +221,7 @@ struct Walk {
   // elements `cfes`. Null while it has to be found.
   ZORBaseUnknown* target;
   unsigned int mode;
-  const Features* cfes;   // the elements that `target` owns
+  const Features* cfes;   // the elements inside a specification, or null
   const Names* excluded;  // operands that may lack an element: they get no new contribution
   ZORBaseUnknown* cfs;    // the combining shape that tells these operands; null: the specification's own
   ZORError** error;
@@ -239,8 +237,8 @@ struct Walk {
 
 HRESULT ManageElement(ZORBaseUnknown* element, const Walk& walk);
 
-// Manages the elements one after the other, up to the first that fails with an error, which is handed out. A
-// failure without error doesn't end it. S_FALSE when none failed, but one had nothing to do.
+// Calls `manageOne` for each element. Stops at the first failure that comes with an error, and hands this
+// error out. S_FALSE when none failed, but one had nothing to do.
 template <class List, class ManageOne>
 HRESULT ManageEach(const List& elements, ZORError** errorOut, ManageOne&& manageOne) {
   HRESULT result = S_OK;
@@ -266,7 +264,7 @@ HRESULT ManageEach(const Features& elements, Walk walk) {
   });
 }
 
-// Manages the element in every combining shape of `place`.
+// Manages what the element contributes to the combining shapes of `place`.
 HRESULT ManageInShapesOf(ZORBaseUnknown* place, ZORBaseUnknown* element, const Walk& walk) {
   ZORListValZORICFS_var shapes;
   if (Failed(ListCombiningShapes(place, shapes))) return E_FAIL;
@@ -277,7 +275,7 @@ HRESULT ManageInShapesOf(ZORBaseUnknown* place, ZORBaseUnknown* element, const W
 
 using ReadFeatures = HRESULT (*)(ZORBaseUnknown*, Features*&);
 
-// Manages the elements that `read` lists. If it fails, there are none, and the answer is S_OK.
+// Manages the elements that `read` lists. If `read` fails, nothing is managed, and the answer is S_OK.
 HRESULT ManageListed(ReadFeatures read, ZORBaseUnknown* specification, const Walk& walk) {
   OwnedList<Features> elements;
   return Failed(read(specification, elements.Receive())) ? S_OK : ManageEach(*elements, walk);
@@ -310,17 +308,17 @@ HRESULT ManageResultsToConnect(ZORIFunctionalSpecificationDescription* descripti
   return Failed(code) ? E_FAIL : S_OK;
 }
 
-// Tells ManageResult what to do with the dress-up. Where only a build is asked for, the dress-up is updated
-// all the same if the shape that it starts from is up to date. If it has no such shape, the mode is 0: then
-// ManageResult fails.
+// Returns the mode with which ManageResult is called for the dress-up. With mode 0, ManageResult fails. Where
+// only a build is asked for, the dress-up is updated all the same if the shape that it starts from is up to
+// date.
 unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
   if (walk.Has(ZORFmManageContribution_WithUpdate)) return ZORFmManageContribution_WithUpdate;
   if (!walk.Has(ZORFmManageContribution_WithBuild)) return 0;
   ZORISpecObject_var context;
   if (!dressup || Failed(dressup->GetInputContext(&context.Receive())) || !context) return 0;
   const ZORISpecObject_var master = Basic::GetMasterFeature(context, ZORMfMasterType_Owner);
-  // If the input is a feature's result, the feature is its master. Another dress-up has no master, and is
-  // asked itself.
+  // An input that is the result of a feature has this feature as master. An input that is the contribution of
+  // another dress-up has no master, and is asked itself.
   const ZORISpecObject_var& maker = master ? master : context;
   return maker->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
 }
@@ -346,8 +344,7 @@ HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
   if (Failed(Links::TouchContribution(contribution))) return E_FAIL;
   const unsigned int mode = DressupModeOf(element, walk);
   if (mode != ZORFmManageContribution_WithBuild) return ManageResult(element, mode, frtc, walk.error);
-  // What the dress-up works on may not exist before the shape is built. So an error doesn't count yet: the
-  // update builds the dress-up again, and tells what is missing.
+  // What the dress-up works on may not exist before the shape is built. So an error doesn't count here.
   ManageResult(element, mode, frtc, nullptr);
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   return S_OK;
@@ -383,7 +380,7 @@ HRESULT ManageResults(ZORIFunctionalSpecificationDescription* description, const
 
 // ---- A specification that tells its operands
 
-// Brings the specification's contributions to one combining shape in line, unless it has locked them.
+// Brings the specification's contributions to one combining shape in line.
 HRESULT ManageInShape(ZORICFS* cfs, ZORIFunctionalSpecificationDescription* description,
                       const Names& operands, const Walk& walk) {
   ZORBoolean manageLocked = FALSE, initEmptyLocked = FALSE, changeLocked = FALSE, goesToCFS = FALSE;
@@ -406,11 +403,11 @@ bool IsHeldInside(ZORBaseUnknown* specification) {
 }
 
 // Lets a specification inside the target contribute to the elements that the target owns. E_FAIL when the
-// mode doesn't ask for these.
+// mode doesn't ask for that.
 HRESULT ContributeToElementsInside(ZORIFunctionalSpecificationDescription* description, const Names& operands,
                                    const Walk& walk) {
   if (!walk.FillsInternalElements()) return E_FAIL;
-  // Any other specification doesn't feed the target's elements.
+  // A specification that no other one holds inside doesn't feed the target's elements.
   if (!IsHeldInside(description) || !walk.cfes) return S_OK;
   WantedContributions wanted;
   wanted.operands = &operands;
@@ -464,10 +461,9 @@ HRESULT ManageInternalElement(ZORBaseUnknown* element, const Walk& walk) {
   return Failed(served) ? served : ManageOperands(description, operands, walk);
 }
 
-// Lets the type create and remove its elementary specifications, unless the mode asks only for what the
-// specification contributes itself. If the mode has WithoutManageElementaryFunctionalSpecifications, the type
-// isn't asked: the existing ones are managed here, as far as the mode asks for them. S_FALSE when the type
-// wants the contributions left as they are, or when one of the existing ones has nothing to manage.
+// Lets the type create and remove its elementary specifications, unless the mode has the bit Basic. With the
+// bit WithoutManageElementaryFunctionalSpecifications, the existing ones are managed instead, if the mode
+// asks for them. S_FALSE: the specification's own contributions are to stay as they are.
 HRESULT ManageElementarySpecifications(ZORIFunctionalSpecificationDescription* description,
                                        const Walk& walk) {
   if (!walk.Has(ZORFmManageContribution_WithoutManageElementaryFunctionalSpecifications)) {
@@ -499,7 +495,7 @@ struct InternalElements {
 };
 
 // Manages a specification that stands in the tree by itself: first its elementary specifications, then its
-// own operands, then the specifications inside it.
+// operands, then the specifications inside it.
 HRESULT ManageSpecification(const Description& description, Walk walk) {
   InternalElements internalElements;
   HRESULT prepared = S_OK;
@@ -507,7 +503,7 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
     prepared = internalElements.Read(description, walk);
     if (internalElements.cfes.Get()) walk.cfes = internalElements.cfes.Get();
     walk.excluded = internalElements.excluded.Size() ? &internalElements.excluded : nullptr;
-    walk.shape = internalElements.shape;  // looking for it takes long when a specification holds many others
+    walk.shape = internalElements.shape;  // spares a search for each new contribution
   }
   if (Succeeded(prepared) && !walk.Has(ZORFmManageContribution_WithoutComputeOperandsToConnect)) {
     prepared = description->ComputeAllOperandsToConnect(walk.mode);
@@ -520,15 +516,15 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
   if (Failed(elementary)) {
     return ReturnNewError(&Errors::NewError_0072_ErrorInEFSManagement, description, "");
   }
-  // The type wants the contributions left as they are, or an elementary specification has nothing to manage.
+  // The specification's own contributions are to stay as they are.
   if (elementary != S_OK) return S_OK;
 
   if (!walk.FillsInternalElements()) {
     Names operands;
     const HRESULT told = description->GetAllOperandsToConnect(operands, walk.mode);
     if (Failed(told)) return E_FAIL;
-    // An empty list means that the specification feeds nothing, and loses its contributions. But if the mode
-    // doesn't ask for its own operands, an empty list tells nothing.
+    // With an empty list, the specification loses its contributions. But if the mode doesn't ask for its own
+    // operands, an empty list tells nothing.
     const bool isTold =
         operands.Size() || Says(&Contributions::HasBasicContributionToManage, description, walk.mode);
     if (told == S_OK && isTold && Failed(ManageOperands(description, operands, walk))) return E_FAIL;
@@ -543,8 +539,8 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
 }
 
 // Gives the holder an element and a result for each operand that the specification inside it feeds, and for
-// which the holder has no element yet. S_FALSE when there is no such operand, or when the operands can't be
-// read.
+// which the holder has no element yet. S_FALSE when there is no such operand, when the operands can't be
+// read, or when the holder has no elements at all.
 HRESULT ProvideInternalElements(ZORBaseUnknown* holder, const Description& description) {
   using Results = TrevalonSynchronizableFuncSpecServices;
   Names wanted, served, operands;
@@ -618,7 +614,7 @@ HRESULT ManageElement(ZORBaseUnknown* element, const Walk& walk) {
 HRESULT TrevalonContributionServices::ProvideElements(ZORICFS* cfs, const Names& operands) {
   if (!cfs) return ArgumentError();
   const HRESULT filled = cfs->Init(&operands);
-  if (Failed(filled) && filled != E_NOTIMPL) {  // its template was refused, for a reason that is traced
+  if (Failed(filled) && filled != E_NOTIMPL) {  // the template couldn't fill the combining shape
     return ReturnNewError(&Errors::NewError_0102_InvalidCFSInitialization, cfs, operands, "");
   }
   // Nothing was made: all elements are there, or the type has no template.
@@ -678,8 +674,7 @@ HRESULT TrevalonContributionServices::ManageAllContributions(ZORBaseUnknown* ele
                                                              ZORError** error) {
   if (error) *error = nullptr;
   if (!element) return ArgumentError();
-  // An application may raise an error when it is asked for its operands. The caller gets this error, so that
-  // a move can put the element back.
+  // An application may raise an error when it is asked for its operands. The caller gets this error.
   ZORError* raised = nullptr;
   const HRESULT code = InHostFrame(raised, [&] {
     return ManageElement(element, {target, manageMode, cfes, excluded, cfs, error});

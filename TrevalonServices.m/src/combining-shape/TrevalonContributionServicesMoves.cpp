@@ -41,8 +41,8 @@ OwnedList<Features> ListOf(HRESULT (*read)(ZORBaseUnknown*, Features*&), ZORBase
   return list;
 }
 
-// Removes contributions from one place, and records the elements that had them with the operands that they
-// fed.
+// Removes the contributions of an element from one place, and records its specifications with the operands of
+// each.
 struct ContributionRemoval {
   ZORBaseUnknown* target;
   Features& elements;
@@ -72,8 +72,7 @@ struct ContributionRemoval {
     return Failed(code) ? E_FAIL : RemoveAllOfEach(*specifications);
   }
 
-  // Removes the element's own contributions, then those of the elements inside it. S_OK doesn't mean that
-  // there were any.
+  // Removes what the element and its pieces contribute to the target.
   HRESULT RemoveContributionsOf(ZORBaseUnknown* element) {
     RecordOperands(element, OperandsOf(element));
     // No operand is wanted, so this removes the contributions.
@@ -95,7 +94,7 @@ struct ContributionRemoval {
     return anyHandled ? S_OK : S_FALSE;
   }
 
-  // Returns the operands that the element feeds; if it feeds none yet, the operands that it names, though its
+  // Returns the operands that the element feeds; if it feeds none, the operands that it names, though its
   // body may lack some of them.
   static Names OperandsOf(ZORBaseUnknown* element) {
     Names operands;
@@ -106,7 +105,7 @@ struct ContributionRemoval {
     return operands;
   }
 
-  // Imported dressups go with their import. ManageContributions doesn't remove them, for they stay when the
+  // Removes the contributions of imported dress-ups. ManageContributions leaves them, for they stay when the
   // import only loses operands.
   HRESULT RetireImportedDressups(ZORBaseUnknown* import) {
     const FedOperands fed(import);
@@ -128,9 +127,9 @@ struct ContributionRemoval {
   }
 };
 
-// Makes the contributions of a moved specification. `toMove` gets its elementary specifications, which
-// contribute later. If `toMove` is null, the specification has come back to its old place. When its
-// contributions can't be made there in the usual way, it feeds the `formerOperands` again.
+// Makes the contributions of a moved specification. `toMove` gets the elementary specifications that
+// contribute later. If `toMove` is null, the specification is in its old place. When its contributions can't
+// be made there in the usual way, it feeds the `formerOperands` again.
 HRESULT MakeContributionsOfMoved(const Specification& specification, ZORICFS* cfs,
                                  const Names& formerOperands, Features* toMove) {
   if (!toMove) {
@@ -138,7 +137,7 @@ HRESULT MakeContributionsOfMoved(const Specification& specification, ZORICFS* cf
         Contributions::ManageAllContributions(specification, cfs, nullptr, ZORFmManageContribution_All);
     return Failed(managed) ? Contributions::ManageContributions(cfs, specification, formerOperands) : managed;
   }
-  // The elementary specifications follow once everything has moved: see ManageAllContributionsEFSToMove.
+  // The specifications in `toMove` contribute once everything has moved: see ManageAllContributionsEFSToMove.
   OwnedList<Features> elementary;
   specification->GetListOfElementaryFuncSpecs(elementary.Receive());
   toMove->Append(*elementary);
@@ -173,8 +172,8 @@ HRESULT TrevalonContributionServices::RetrieveAndCleanContributions(ZORBaseUnkno
   return ContributionRemoval{target, elements, operands, counts, cfes, force}.RemoveAllOf(element);
 }
 
-// Makes the recorded contributions again, in this combining shape. `counts` tells how many of the `operands`
-// belong to each element.
+// Lets the recorded specifications contribute to this combining shape. `counts` tells how many of the
+// `operands` belong to each element.
 HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Features& elements,
                                                         const Names& operands, const ZORRawCollint& counts,
                                                         Features* toMove) {
@@ -184,8 +183,8 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
   for (int i = 1; i <= elements.Size(); ++i) {
     const Specification specification(elements[i]);
     if (!specification) {
-      // Elementary specifications are handled with the specification that owns them. Only their operands are
-      // passed over here.
+      // Elementary specifications are handled with the specification that owns them. Here, their operands are
+      // only skipped.
       last += counts[i];
       all = EFS(elements[i]) && all;
       continue;
@@ -199,7 +198,7 @@ HRESULT TrevalonContributionServices::MoveContributions(ZORICFS* cfs, const Feat
   return all ? S_OK : E_FAIL;
 }
 
-// Makes the contributions of the moved elementary specifications. Then these and their input handles adapt
+// Makes the contributions of each listed elementary specification, then lets it and its input handle adapt
 // themselves to the new body.
 HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Features& moved,
                                                                       ZORBaseUnknown* target) {
@@ -224,8 +223,7 @@ HRESULT TrevalonContributionServices::ManageAllContributionsEFSToMove(const Feat
   });
 }
 
-// Removes what the element contributes, from its combining shapes or from the elements inside its
-// specification.
+// The contributions lie in the combining shapes of the element, or inside the specification that holds it.
 HRESULT TrevalonContributionServices::DeleteAllContributions(ZORBaseUnknown* element, int forCloseContext,
                                                              ZORBaseUnknown* specification,
                                                              ZORBoolean force) {
