@@ -1,5 +1,5 @@
-// Registers a copy that has got its place. The host removes it if the paste fails later on, and ends its
-// state as a copy when the paste is over.
+// Registers a pasted copy with the host, which removes the copy if the paste fails later on, and clears the
+// copy's own context (ZORIIdentifyContext) when the paste is over.
 #pragma once
 
 #include "TrevalonCCPServices.h"

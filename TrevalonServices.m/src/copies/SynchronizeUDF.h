@@ -1,4 +1,4 @@
-// Brings what a user-defined feature holds inside, and its results, up to date after a change.
+// Brings what a user-defined feature holds inside, and its results, up to date.
 #pragma once
 
 #include "HResult.h"

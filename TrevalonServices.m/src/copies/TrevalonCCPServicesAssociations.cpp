@@ -96,8 +96,8 @@ HRESULT TrevalonCCPServices::GetContainers(ZORBaseUnknown* object, ZORBaseUnknow
   return HandOut(copyContainer, target);
 }
 
-// When the paste is over, the host deletes the feature if its context is MMCCPContext_Suppress, and else only
-// takes the context off.
+// When the copy or paste is over, the host deletes the feature if its context is MMCCPContext_Suppress, and
+// else only takes the context off.
 HRESULT TrevalonCCPServices::AddThisForClean(ZORBaseUnknown* feature) {
   return RegisterInOwnContainer(feature, &ZORIPrtContCCPManagement::AddThisForClean);
 }
@@ -107,7 +107,7 @@ HRESULT TrevalonCCPServices::AddThisInCaseOfAccident(ZORBaseUnknown* feature) {
   return RegisterInOwnContainer(feature, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
 }
 
-// Like AddThisInCaseOfAccident, for a feature in the container that the caller names.
+// The host deletes the feature if the paste fails. The caller names the container that takes care of this.
 HRESULT TrevalonCCPServices::AddContFinalInCaseOfAccident(ZORISpecObject* feature, ZORIContainer* container) {
   return RegisterInContainer(feature, container, &ZORIPrtContCCPManagement::AddThisInCaseOfAccident);
 }

@@ -29,7 +29,7 @@ int AddAll(const Features& objects, Features& boundary) {
   return added;
 }
 
-// Adds the sub results, each with the tool that was made for it.
+// Adds the sub results, each with the solid body that is to be deleted with it, if there is one.
 int AddSubResults(const Features& subResults, Features& boundary) {
   int added = 0;
   for (const ZORBaseUnknown_var& subResult : subResults) {
@@ -47,7 +47,8 @@ int AddSubResultsOf(Owner& owner, Features& boundary) {
   return AddSubResults(subResults, boundary);
 }
 
-// Adds the sub results of what lies in an instance of a template, and in bodies that a specification holds.
+// Adds the sub results of all specifications and combining shapes that lie in the given specification. It may
+// be an instance of a template, or hold bodies of its own.
 int AddSubResultsInside(ZORBaseUnknown* specification, Features& boundary) {
   int added = 0;
   Features specifications, shapes;
@@ -167,7 +168,7 @@ int TrevalonCCPServices::AppendFunctionalSubResults(ZORBaseUnknown* element, Fea
   return AddSubResultsOfAll(bodies, boundary);
 }
 
-// Adds the tool that holds the sub result, if the tool is to be deleted with it.
+// Adds the tool that holds the sub result, if it is a solid body that is to be deleted along.
 int TrevalonCCPServices::AppendFunctionalSubResultToolAggregatorIfNecessary(ZORBaseUnknown* subResult,
                                                                             Features& boundary) {
   if (!subResult) return 0;

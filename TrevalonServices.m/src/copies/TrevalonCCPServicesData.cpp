@@ -23,8 +23,7 @@ constexpr const char* ImportSource = "CCP_IMPORT_Source";
 
 using SetPath = HRESULT (ZORIMbiCCPData::*)(ZORPathElement*);
 
-// Stores a copy of the path in the feature: reading a path moves the position in it, so that paths can't be
-// shared.
+// Stores a copy of the path in the feature, so that the caller may go on changing the path itself.
 HRESULT StorePathCopy(ZORIMbiCCPData& data, SetPath set, ZORPathElement* path) {
   return (data.*set)(ZORPathElement_var::Adopt(path->Clone()));
 }
@@ -101,8 +100,6 @@ HRESULT TrevalonCCPServices::SwapDataForPasteFeature(ZORBaseUnknown* from, ZORBa
   return SetDataForPaste(to, source, target, root, rootName.get());
 }
 
-// Hands the paste data of a copy in the clipboard over to what was pasted from it. For a set or body, the
-// data of the specifications inside are handed over, too.
 HRESULT TrevalonCCPServices::SwapDataForPaste(ZORBaseUnknown* clipboardCopy,
                                               ZORBaseUnknown_Associations& associations) {
   if (!clipboardCopy) return ArgumentError();
@@ -184,10 +181,10 @@ HRESULT TrevalonCCPServices::SetRootFeatureFromPathIfPossible(ZORBaseUnknown* fe
   if (Failed(TrevalonBaseUIServices::GetFunctionalSpecificationInPath(path, &specification.Receive())) ||
       !specification)
     return S_FALSE;
-  ZORBoolean isImport = FALSE, withoutInput = FALSE, isInternal = FALSE;
-  if (Failed(TrevalonImportServices::IsAnImport(specification, isImport, withoutInput, isInternal)))
+  ZORBoolean isImport = FALSE, withoutInput = FALSE, linkedOutside = FALSE;
+  if (Failed(TrevalonImportServices::IsAnImport(specification, isImport, withoutInput, linkedOutside)))
     return E_FAIL;
-  if (!isImport || (withoutInput && !isInternal)) return S_FALSE;  // no link, so no source
+  if (!isImport || (withoutInput && !linkedOutside)) return S_FALSE;  // no link, so no source
   ZORISpecObject_var source;
   if (Failed(TrevalonMMLServices::GetSourceMML(specification, &source.Receive(), TRUE)) || !source)
     return E_FAIL;
@@ -195,8 +192,8 @@ HRESULT TrevalonCCPServices::SetRootFeatureFromPathIfPossible(ZORBaseUnknown* fe
   return data->SetRootFeature(source, &name);
 }
 
-// Cuts off what lies below the copied object in the path. When the path doesn't lead through this object,
-// nothing is left of it.
+// Cuts off what lies below the copied object in the path. Nothing is left of a path that doesn't lead through
+// this object.
 HRESULT TrevalonCCPServices::SimplifySourcePath(ZORBaseUnknown* feature, ZORPathElement* path,
                                                 ZORBaseUnknown* copied) {
   if (!feature || !path) return ArgumentError();
@@ -210,7 +207,7 @@ HRESULT TrevalonCCPServices::SimplifySourcePath(ZORBaseUnknown* feature, ZORPath
   return S_OK;
 }
 
-// Both paths are handed out whole: there is no smaller context.
+// Hands out copies of both paths in their full length.
 HRESULT TrevalonCCPServices::GiveLocalContextPath(ZORPathElement* source, ZORPathElement* target,
                                                   ZORIContainer* container, ZORPathElement** localContext,
                                                   ZORPathElement** localTarget, ZORUnicodeString&) {

@@ -1,5 +1,5 @@
-// Where an instance of a template or user-defined feature goes. The part's container keeps the place that the
-// designer chose, and beside it the one for the next feature.
+// Where an instance or the content of a template goes. The part's container keeps the place that the designer
+// chose. While the content of a template is copied in, it also keeps the place for the next feature.
 #include <array>
 
 #include "ArgumentError.h"
@@ -45,9 +45,10 @@ InsertionPlace ChosenPlace(const ZORIPrtContCCPManagement_var& management) {
   return chosen;
 }
 
-// Finds the place for the next feature, which the container keeps as a position relative to another feature.
-// If this instantiation has made that other feature, the solid body around it decides: when the body was made
-// as well, there is no place; when the designer chose the body, the chosen place is taken.
+// Finds the place for the next feature: the one that the container keeps, relative to `next.feature`.
+// - If the designer chose `next.feature`, or the solid body around it, the chosen place is taken instead.
+// - Once the topmost copies are made, the solid body only matters when `next.feature` is one of them.
+// - If such a copy is a solid body, or lies in a copied one, there is no place.
 InsertionPlace NextPlace(const ZORIPrtContCCPManagement_var& management, const InsertionPlace& chosen) {
   InsertionPlace next;
   management->GetPositionForInsertion(next.feature.Receive(), next.code);
@@ -65,8 +66,9 @@ InsertionPlace NextPlace(const ZORIPrtContCCPManagement_var& management, const I
 
 }  // namespace
 
-// Sets the place for the next feature: relative to `destination` or, without one, to the place that the
-// designer chose. Where the container keeps no places, `destination` becomes the current feature instead.
+// Sets the place for the next feature: relative to `destination` or, without one, to the feature
+// that the designer chose. Does nothing for the very place that the designer chose. Where the
+// container keeps no places, `destination` becomes the current feature instead.
 HRESULT TrevalonCCPServices::SetDestinationForTessaplex(ZORBaseUnknown* feature, ZORISpecObject* destination,
                                                         Position position) {
   if (!feature) return ArgumentError();

@@ -1,5 +1,5 @@
 // The favourites of a pasted feature, which are the sketches and selections that it is built on, and whether
-// they were copied along. A copy has no links yet when this is asked: its source answers in its place.
+// they were copied along. The copy still lacks most of its links at this time, so its source is asked.
 #include <algorithm>
 
 #include "Ancestors.h"
@@ -23,6 +23,8 @@
 
 namespace {
 
+// Tells which favourite sketches the copy options mean. With ManageAggregatedSketch, a copied sketch may go
+// under the copy even if its source lies outside the feature. So all sketches are meant then.
 ZORFmFavoriteSketch FavoriteSketchMode(unsigned int options) {
   if (HasFlags(options, FM_CCPSketch_ManageAggregatedSketch)) return ZORFmFavoriteSketch_All;
   return HasFlags(options, FM_CCPSketch_CopyFavoriteReferencedSketch) ? ZORFmFavoriteSketch_Referenced
@@ -87,8 +89,8 @@ void AppendIfAny(const ZORBaseUnknown_var& object, Features& list) {
 
 }  // namespace
 
-// Yes when the feature that holds the source wasn't copied along. Then the copy needs a new place, and so do
-// its favourites.
+// Yes when the source doesn't lie in a feature that was copied along. Then the designer's selection may
+// replace the favourites of the copy.
 HRESULT TrevalonCCPServices::WithFavoriteSpecificationsToManage(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, ZORBoolean& answer) {
   answer = FALSE;
@@ -114,8 +116,8 @@ HRESULT TrevalonCCPServices::GetFavoriteBRep(ZORBaseUnknown* feature, Features& 
   return ListFavorites<ZORIMfBRep>(feature, breps);
 }
 
-// Finds the sketch and the selection that the copied feature is built on, and their copies. Each is only
-// handed out when it is the only one of its kind and, unless it is a 3D sketch, was copied along.
+// Finds the sketch and the selection that the copied feature is built on, and their copies. Each must be the
+// only one of its kind that the options include. Unless it is a 3D sketch, it must also have been copied.
 HRESULT TrevalonCCPServices::AnalyseAssociatiations(ZORBaseUnknown* copy,
                                                     ZORBaseUnknown_Associations& associations,
                                                     ZORBaseUnknown** sketchSource,
@@ -169,7 +171,8 @@ HRESULT TrevalonCCPServices::RetrieveFavoriteSpecificationBeforeUpdate(
                               selectedCell, pickedPoint);
 }
 
-// Appends to the four lists what the operation above has found.
+// Finds the sketch and selection that the copied feature is built on, their copies, and what the designer has
+// selected in their place. Appends them to the four lists.
 HRESULT TrevalonCCPServices::RetrieveFavoriteSpecificationBeforeUpdate(
     ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations, const ZORFormat* format,
     Features* targets, Features& sources, Features& selections, Features& copies, Features& selectedCell,
@@ -192,8 +195,8 @@ HRESULT TrevalonCCPServices::RetrieveFavoriteSpecificationBeforeUpdate(
   return result;
 }
 
-// Takes the sketches along that the feature uses, if the options want it. Fails when there are such sketches
-// and none comes along, unless one of them is a 3D sketch, which may stay behind.
+// Takes along the favourite sketches outside the feature, if the options want it. Fails when there are such
+// sketches and none comes along, unless one of them is a 3D sketch, which may stay behind.
 HRESULT TrevalonCCPServices::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
     ZORBaseUnknown* feature, Features& boundary, const Features* selection, const ZORFormat* format,
     const unsigned int& options) {

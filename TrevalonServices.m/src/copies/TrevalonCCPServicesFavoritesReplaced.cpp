@@ -1,6 +1,6 @@
 // Replaces the favourites of a pasted feature (see TrevalonCCPServicesFavorites.cpp) by what the designer
-// selected, or moves them there. What takes their place is registered before the host updates the links of
-// the copy; the rest is done after that.
+// selected, or moves them there. What replaces a copied favourite is registered before the host updates the
+// links of the copy; the rest is done after that.
 #include "ArgumentError.h"
 #include "FM_CCP.h"
 #include "Features.h"
@@ -25,8 +25,7 @@ bool IsReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection) {
   return copy && selection && !selection->IsEqual(copy);
 }
 
-// Whether the selected sketch replaces the copied sketch: first it takes over the links to the copied sketch,
-// which is then deleted.
+// Whether the selected sketch takes the place of the copied one, which is then deleted.
 bool IsSketchReplaced(ZORBaseUnknown* copy, ZORBaseUnknown* selection, unsigned int options) {
   return IsReplaced(copy, selection) && HasFlags(options, FM_CCPSketch_ReplaceSketchBySelection);
 }
@@ -123,9 +122,9 @@ HRESULT TrevalonCCPServices::ManageFavoriteSpecificationBeforeUpdate(
                                                  options, sketchReplaced, brepReplaced);
 }
 
-// Deletes the copied favourites that were replaced by selected ones. If the options want it, a copied sketch
-// that stays is put on the selected face and moved to the picked point. A 3D sketch that wasn't copied is
-// replaced in the profiles of the copy.
+// Deletes the copied favourites that were replaced by selected ones. When no sketch was selected, a copied
+// plane sketch is put on the selected face and moved to the picked point, if the options want it. A 3D sketch
+// that wasn't copied is replaced in the profiles of the copy.
 HRESULT TrevalonCCPServices::ManageFavoriteSpecificationAfterUpdate(
     ZORBaseUnknown* copy, ZORBaseUnknown* source, ZORBaseUnknown* selection, ZORBaseUnknown* sketchCopy,
     ZORIMfBRep* selectedBRep, ZORIMfBRep* copiedBRep, ZORIBRepAccess* cell, ZORBaseUnknown* point,

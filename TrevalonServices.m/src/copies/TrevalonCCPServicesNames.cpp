@@ -1,4 +1,4 @@
-// Names of copies. Only those that a user gave are carried over; the others follow the host's numbers.
+// Gives pasted elements the names that were set on their sources, with new numbers where these are taken.
 #include "ArgumentError.h"
 #include "FindAppropriateNameForNewInstance.h"
 #include "HostFrame.h"
@@ -40,7 +40,7 @@ HRESULT TrevalonCCPServices::UpdateAliasOnCopy(ZORBaseUnknown* source, ZORBaseUn
   });
 }
 
-// Whether copies in the container get new names. In its state KeepNames, they keep those of their sources.
+// Whether copies in the container get new names. In its state KeepNames, they aren't renamed.
 HRESULT TrevalonCCPServices::UpdateAliasOnCopyNecessary(ZORIContainer* container, ZORBoolean& necessary) {
   necessary = FALSE;
   if (!container) return ArgumentError();

@@ -39,8 +39,8 @@ void ListPointingSpecifications(ZORBaseUnknown* element, Features& pointing) {
   TrevalonBasicServices::GetPointingSpec(element, ZORIFunctionalSpecification::ClassId(), TRUE, pointing);
 }
 
-// Whether others than `besides` need the element. Links from other functional bodies don't count when they
-// come from attributes that may lead to other bodies.
+// Whether specifications other than `besides` point at the element. A single reference from another
+// functional body doesn't count when its attribute may lead to other bodies.
 bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
   constexpr unsigned int mode =
       ZORFmSpecLinkAnalyze_BySpecAnalyse | ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink;
@@ -51,8 +51,7 @@ bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
 }
 
 // Whether a global specification may be copied. It may when several elements are selected, when its whole
-// body is selected, or when no other specification needs it. Otherwise `pointing` gets the specifications
-// that need it.
+// body is selected, or when no other specification points at it. Otherwise `pointing` gets those that do.
 bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Features* pointing) {
   if (HoldsSeveral(selection)) return true;
   if (selection.Size()) {
@@ -68,8 +67,8 @@ bool GlobalMayBeCopied(ZORBaseUnknown* global, const Features& selection, Featur
   return false;
 }
 
-// Lists the specifications that use a sub result of the given one, or anything inside it, such as a face of
-// its result. Users in the clipboard or in templates are left out.
+// Lists the specifications that use something inside the given one, such as a face of its result, or one of
+// its sub results. Users in the clipboard or in templates are left out.
 Features ListUsersOfShape(ZORBaseUnknown* specification) {
   Features shapes, pointing, users;
   Copies::AppendFunctionalSubResults(specification, shapes);
@@ -91,8 +90,8 @@ bool GoesWithBody(ZORBaseUnknown* element, const Features& selection) {
   return IsSelected(body, selection) || IsSelected(RootSetOf(body), selection);
 }
 
-// Whether a global specification may be deleted: with its body, or with all that needs it. Users that are
-// global themselves must be deletable, too.
+// Whether a global specification may be deleted. It may if its body is deleted as well, or all specifications
+// that need it. Those among them that are global must be deletable, too.
 bool GlobalMayBeDeleted(ZORBaseUnknown* global, const Features& selection) {
   if (GoesWithBody(global, selection)) return true;
   const auto isSelected = [&](const ZORBaseUnknown_var& user) { return IsSelected(user, selection); };
@@ -136,17 +135,17 @@ HRESULT AskAllForPermission(const Features& selection, Permission permission, ZO
   return std::ranges::all_of(toAsk, allows) ? S_OK : S_FALSE;
 }
 
-// Whether the feature lies in an instance of a template that isn't selected itself. An instance is deleted
-// only as a whole.
+// Whether the feature is a specification or set in a template or instance that isn't selected. The designer
+// can delete such a feature only together with its template or instance.
 bool LeavesItsInstance(const ZORBaseUnknown_var& feature, const Features& selection) {
   if (!AnswersAny<ZORIFunctionalSet, ZORIFunctionalSpecification>(feature)) return false;
   const auto instance = AncestorOf<ZORIUdfFeature>(feature);
   return instance && !IsSelected(instance, selection);
 }
 
-// Whether the element may be copied or deleted. The designer must see it or have selected what is shown in
-// its place, and a global specification must pass its rule. While a template is being copied in, no rule is
-// asked.
+// Whether the element may be copied or deleted. The designer must see it or its parameters, or have selected
+// what is shown in its place. A global specification must also pass its rule, except while the content of a
+// template is being copied in without a feature around it.
 template <class Rule>
 bool MayBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection, const Rule& ruleForGlobals) {
   if (!Says(&Copies::IsVisibleOrAuthorizedHiddenElement, element, &selection)) return false;
@@ -157,7 +156,7 @@ bool MayBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection, co
 
 }  // namespace
 
-// Only what is copied as specification has rules. A result may always be copied.
+// With any other format than "as specification", every element may be copied.
 HRESULT TrevalonCCPServices::CanBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection,
                                                   FMCCP_Format format, ZORBoolean& allowed,
                                                   Features* pointing) {
@@ -191,8 +190,8 @@ HRESULT TrevalonCCPServices::IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* 
     answer = IsSelected(shownFeature, *selection) ? TRUE : FALSE;
     return S_OK;
   }
-  // Without a selection, any hidden element is authorized, except for those inside an instance of a template
-  // that isn't in the clipboard.
+  // Without a selection, a hidden element is refused when a functional template or an instance of one is
+  // shown in its place, except in the clipboard.
   if (Failed(IsClipboardSource(shownFeature, answer))) return E_FAIL;
   if (!ZORIUDFFunctionalSpecification_var(shownFeature)) answer = TRUE;
   return S_OK;
@@ -231,9 +230,9 @@ HRESULT TrevalonCCPServices::ValidSelectionForDelete(const Features& selection, 
   return AskAllForPermission(selection, &ZORICCPable::CanBeDeleted, reason);
 }
 
-// Adds the sub results of the selected elements that can be copied. Those that an import has brought to the
-// combining shape can't, unless the whole body is selected: the pasted import makes them again. Then asks
-// whether all that is selected may be copied and deleted.
+// Adds the sub results that can be copied with the selected elements. Sub results that an import has brought
+// to the combining shape are left out, as the pasted import makes them again; they are only added when the
+// whole body is selected. Then asks whether all that is selected may be copied and deleted.
 HRESULT TrevalonCCPServices::CompleteSelectionForCut(Features& selection, ZORUnicodeString& reason) {
   const Features selected = selection;
   Features subResults;

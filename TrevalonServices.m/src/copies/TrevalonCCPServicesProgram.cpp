@@ -62,8 +62,8 @@ ZORICutAndPastable_var CopyIntoClipboard(ZORICutAndPastable& source, const Featu
   return source.Extract(boundary, format);
 }
 
-// Returns the pasted feature. When the designer doesn't see it, like the parts of a combining shape, this is
-// the feature that holds it.
+// Returns the pasted feature. When that is internal, like the parts of a combining shape, returns the feature
+// that holds it.
 ZORISpecObject_var PastedFeature(const ZORBaseUnknown_var& pasted) {
   const auto path = ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(pasted));
   ZORBaseUnknown* const feature = path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr;

@@ -1,4 +1,4 @@
-// Copies results. Such a copy is empty in the clipboard, and becomes an import where it is pasted.
+// Copies elements as results. Such a copy is empty in the clipboard, and becomes an import when it is pasted.
 #include "ArgumentError.h"
 #include "ForEach.h"
 #include "TrevalonCCPServices.h"
@@ -60,7 +60,7 @@ HRESULT TrevalonCCPServices::CreateFunctionalImport(ZORBaseUnknown* copied, ZORP
   return TrevalonImportServices::CreateFunctionalImport(selection, import, result);
 }
 
-// Makes an empty element of the same type, in the same colours.
+// Makes an empty element of the same type.
 HRESULT TrevalonCCPServices::InstanciateFuncElem(ZORBaseUnknown* source, ZORIContainer* container,
                                                  ZORISpecObject** element) {
   const ZORISpecObject_var feature(source);
@@ -70,14 +70,14 @@ HRESULT TrevalonCCPServices::InstanciateFuncElem(ZORBaseUnknown* source, ZORICon
   return S_OK;
 }
 
-// Marks for deletion the children that the feature has before the paste.
+// Marks the feature's children, and has them deleted when the copy or paste is over.
 HRESULT TrevalonCCPServices::MarkForSuppressChilds(ZORBaseUnknown* feature) {
   return ForEachChildToClean(feature, [](ZORISpecObject& child, ZORIIdentifyContext& context) {
     if (Succeeded(context.SetCCPContext(ZORIIdentifyContext::MMCCPContext_Suppress))) AddThisForClean(&child);
   });
 }
 
-// Has the marked children deleted when the paste is over.
+// Has the marked children deleted when the copy or paste is over.
 HRESULT TrevalonCCPServices::SuppressChilds(ZORBaseUnknown* feature) {
   return ForEachChildToClean(feature, [](ZORISpecObject& child, ZORIIdentifyContext& context) {
     auto current = ZORIIdentifyContext::MMCCPContext_None;

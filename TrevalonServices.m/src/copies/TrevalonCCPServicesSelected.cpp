@@ -48,8 +48,8 @@ struct SelectedElements {
   bool IsRefused() const { return elements.Size() && !valid[1]; }
 };
 
-// Whether the selected face, edge or vertex lies in a functional body. Yes also when it isn't known on which
-// feature it was selected; without a value when this feature's body can't be looked for.
+// Whether the face, edge or vertex was selected on a functional body or on a feature in one. Yes also when
+// that feature isn't known. No value is returned when its body can't be looked for.
 std::optional<bool> IsInFunctionalBody(const ZORIBRepAccess_var& cell) {
   ZORISpecObject_var holder;
   InHostFrame([&] { return cell->GetSelectingFeature(holder.Receive()); });

@@ -46,7 +46,7 @@ namespace {
 
 using Contributions = TrevalonContributionServices;
 
-// Lets the specification adapt itself to its new place; in a template, also to the body that it comes from.
+// Lets the specification adapt itself to its new place.
 HRESULT InitCopy(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, bool isTemplate) {
   const ZORIFunctionalBody_var sourceBody = isTemplate ? BodyOf(associations.WasAssociatedTo(copy)) : nullptr;
   const auto kind = isTemplate ? ZORIFmInit::FMCopyPaste_Tessaplex : ZORIFmInit::FMCopyPaste_Standard;
@@ -54,7 +54,8 @@ HRESULT InitCopy(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associ
       copy, kind, TrevalonPrepareFuncBody_Default, nullptr, sourceBody);
 }
 
-// Finds the body for the copy. A copy that lies in a body already belongs there, whichever body is current.
+// Finds or makes the body for the copy. A copy that lies in a body already belongs there, whichever
+// body is current.
 HRESULT FindBodyForCopy(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
                         Features* targets, ZORPathElement_var& path, ZORIFunctionalBody_var& body) {
   body = BodyOf(copy);
@@ -65,7 +66,7 @@ HRESULT FindBodyForCopy(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations&
                                                              &body.Receive(), &path.Receive(), created);
 }
 
-// Elementary specifications contribute by themselves, once they are up to date. One that can't be built
+// Lets the copy contribute, and each of its elementary specifications by itself. A copy that can't be built
 // stays, and shows its error.
 HRESULT ContributeWithElementary(ZORBaseUnknown* copy, ZORIFunctionalBody* body) {
   ZORError* error = nullptr;
@@ -94,8 +95,8 @@ HRESULT ContributeToBody(ZORBaseUnknown* copy, ZORIFunctionalBody* body,
   return Contributions::ManageAllContributions(copy, body, nullptr, ZORFmManageContribution_Basic);
 }
 
-// Modifiers that stand on each other are pasted one by one. All of them enter their chains when the last one
-// is pasted.
+// Modifiers that stand on each other are pasted one by one. They enter their chains together, when the last
+// one in the table comes here.
 void EnterChainsTogether(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations) {
   TellModifierChains(copy);
   const std::vector<int>& modifiers = associations.FindPairs(ZORIFmLocalModifier::ClassId());
@@ -103,6 +104,7 @@ void EnterChainsTogether(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations
   for (const int pair : modifiers) EnterModifierChains(associations.IsAssociatedTo(pair), true);
 }
 
+// The element lies under the specification already. This lets it adapt itself to its place there.
 HRESULT PutUnder(ZORBaseUnknown* specification, ZORBaseUnknown* element) {
   return TrevalonChangePositionBasicServices::AppendSpecCompleted(specification, element, nullptr, nullptr,
                                                                   ZORIFmInit::FMAggregation_Append, nullptr,
@@ -115,8 +117,8 @@ bool IsSpecificationOfType(ZORBaseUnknown* source, ZORFmResultType type) {
 
 }  // namespace
 
-// `withFavorites` is what WithFavoriteSpecificationsToManage answers: without it, the copy came together with
-// what holds it, and may have its place already.
+// `withFavorites` is FALSE when the copy came together with the feature that holds it. Such a copy may have
+// its place already.
 HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
                                             const ZORBaseUnknown_Associations& associations,
                                             Features* targets, ZORBoolean& withFavorites) {
@@ -130,8 +132,8 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
     return E_FAIL;
 
   // A copy that came with the body or user-defined feature around it has its place already, and so has a copy
-  // in a template. A copied body keeps its chains of modifiers; in a copied user-defined feature, the
-  // modifiers enter their chains anew.
+  // that comes out of a template. A copied body keeps its chains of modifiers; in a user-defined feature that
+  // was copied without its body, the modifiers enter their chains anew.
   if (!withFavorites) {
     const bool isPlaced = isTemplate || !FatherOf(copy) || inCopiedBody || inCopiedUdf;
     if (isTemplate && Failed(InitCopy(copy, associations, true))) return E_FAIL;
@@ -162,10 +164,10 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
   return Failed(RestoreParamAndSendNotif(copy)) ? E_FAIL : bodyFound.PassUp();
 }
 
-// Puts under the copy the sketch that the designer selected or, without one, the sketch or other element that
-// was pasted with it. The first list has what the designer selected, the second what was copied. A list with
-// several elements is left alone, as only a single one can be meant. A sketch from outside the copy moves
-// only if `behavior` asks for it.
+// Completes what the copy is built on: the sketch that the designer selected or, without one, the
+// sketch or other element that was copied. The first list has what the designer selected, the
+// second what was copied. A list with several elements is left alone. A sketch outside the copy is
+// moved into it only if `behavior` asks for it.
 HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, const Features& first,
                                                 const Features& second, const Features&,
                                                 const unsigned int& behavior) {
@@ -190,7 +192,6 @@ HRESULT TrevalonCCPServices::FinalCCPManagement(ZORBaseUnknown* copy, ZORBaseUnk
   return TrevalonChangePositionServices::ManageSketchPosition(sketch, copy, placed, nullptr);
 }
 
-// Lets the automatic names of the copy, and of what was copied in it, follow their new fathers.
 HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy,
                                                   const ZORBaseUnknown_Associations& associations) {
   if (!copy) return ArgumentError();
@@ -201,7 +202,8 @@ HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy,
   return ForEach(elements, [&](ZORBaseUnknown& element) { return ManageAggregatedElem(copy, &element); });
 }
 
-// Only what the designer sees is named after its father.
+// Stores the auto-name father of an element in the copy. An element gets none if the tree shows neither it
+// nor its parameters.
 HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy, ZORBaseUnknown* element) {
   if (!copy || !element) return ArgumentError();
   ZORBoolean valid = FALSE;

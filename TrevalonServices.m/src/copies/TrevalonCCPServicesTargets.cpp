@@ -28,7 +28,7 @@
 
 namespace {
 
-// The part that receives the copy, and the place in it that the designer chose.
+// The part that receives the copy, and the place that the designer chose in it, else the part itself.
 struct Target {
   ZORIFunctionalPart_var part;
   ZORPathElement_var path;
@@ -55,7 +55,7 @@ std::vector<ZORBaseUnknown*> ListLooseCopies(const ZORBaseUnknown_Associations& 
   return loose;
 }
 
-// Widens the type of a new body. It is made for the first copy that needs one, but must accept the others,
+// Widens the type of a new body, which is made for the first copy that needs one, but must accept the others,
 // too.
 void WidenTypeForAll(const ZORBaseUnknown_Associations& associations, ZORUnicodeString& type) {
   std::set<std::string> types;
@@ -80,9 +80,9 @@ ZORIFunctionalBody_var CurrentBodyOf(const ZORIFunctionalPart_var& part) {
   return body;
 }
 
-// Sees to it that nothing else is pasted into a body that was copied along. The paste fails when the designer
-// chose such a body; when it is only the current one, it isn't used. A new body, if one is needed, gets a
-// type that fits all copies.
+// Sees to it that the copy doesn't go into a body that is pasted along with it. The paste fails when such a
+// body stands where the designer chose to paste; when it is only the current one, it isn't used. When there
+// is neither a chosen nor a current body to use, a new one gets a type that fits all copies, if there is one.
 HRESULT AvoidCopiedBodies(const Target& target, const ZORBaseUnknown_Associations& associations,
                           unsigned int& status, ZORUnicodeString& type) {
   const auto wasCopied = [&](const ZORIFunctionalBody_var& body) {
@@ -105,8 +105,8 @@ HRESULT ReadCFSType(ZORBaseUnknown* source, ZORPathElement* destination, ZORUnic
   return TrevalonCCPServices::GetPropertyCFSType(source, type);
 }
 
-// Whether a copied specification needs the tool, and lies in a functional body inside the same tool: then
-// tool and copy would need each other.
+// Whether one of the copies needs the tool, and lies in a functional body inside the same tool: then tool and
+// copy would need each other.
 bool IsInTemplateCycle(const ZORISpecObject_var& tool, const ZORBaseUnknown_Associations& associations) {
   ZORListValZORBaseUnknown_var pointing;
   TrevalonBasicServices::GetPointingSpec(tool, ZORIFunctionalSpecification::ClassId(), FALSE, pointing);
@@ -123,7 +123,7 @@ bool IsInTemplateCycle(const ZORISpecObject_var& tool, const ZORBaseUnknown_Asso
 }  // namespace
 
 // Finds or makes the functional body that receives the copy. `targetPath` gets the place that the designer
-// chose.
+// chose, else the part.
 HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
     ZORListValZORBaseUnknown_var* targets, ZORPathElement* destination, const ZORFmCreationMode& mode,
@@ -153,9 +153,10 @@ HRESULT TrevalonCCPServices::CreateOrRetrieveFunctionalBody(
   return result;
 }
 
-// Finds the father of a pasted main set: the tool that was copied with it, else what the designer chose, or a
-// new tool there. With the mode Create, a tool that was copied along isn't taken. `targetPath` gets what the
-// designer chose, or null when the father was copied along.
+// Finds the father of a pasted main set. This is the tool that was copied with the set; with the mode Create,
+// such a tool is only taken inside a copied specification. Otherwise the father is the part or a tool, as
+// suits the place that the designer chose; this tool may be new. `targetPath` gets what the designer chose,
+// else the part, or null when the father was copied along.
 HRESULT TrevalonCCPServices::CreateOrRetrieveMainFuncSetFather(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations,
     ZORListValZORBaseUnknown_var* targets, const ZORFmCreationMode& mode, ZORISpecObject** father,

@@ -50,8 +50,8 @@ HRESULT TrevalonUDFAliasServices::SetUdfNameForCCPAS(ZORBaseUnknown* source, ZOR
   return ManageUdfName(specification);
 }
 
-// Stores the internal name of an instance, from the shown name on: "Pad_Body.2" for one that is shown as
-// "Pad.2".
+// Stores the part of an instance's internal name that begins with the shown name. If the internal name is
+// "My_Pad_Body.2" and the tree shows "Pad.2", this is "Pad_Body.2".
 HRESULT TrevalonUDFAliasServices::ManageUdfName(ZORBaseUnknown* specification) {
   if (!specification) return ArgumentError();
   const ZORUnicodeString name = InternalNameOf(specification), alias = AliasOf(specification);

@@ -107,8 +107,8 @@ HRESULT TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(ZORBaseUnkno
     if (Failed(IsAnUDFOrInternalOfUdf(element, answer, role))) return E_FAIL;
     if (answer) return S_OK;
   }
-  // Templates of free features are no specifications, but what lies in them belongs to a template all the
-  // same.
+  // A template whose content is copied without a feature around it is no specification. What lies in it
+  // belongs to a template all the same.
   const auto holder = AncestorOf<ZORIUdfFeature>(element);
   return holder ? TrevalonCCPServices::IsATessaplexUdfTemplate(holder, answer) : S_OK;
 }

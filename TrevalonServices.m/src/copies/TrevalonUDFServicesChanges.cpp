@@ -38,7 +38,7 @@ HRESULT TrevalonUDFServices::ManageUdfFuncSpecForParamChange(ZORBaseUnknown* spe
 }
 
 // Lets the changed feature and its modifiers adapt themselves to the change, and brings the results of the
-// instance in line.
+// instance up to date.
 HRESULT TrevalonUDFServices::ManageChangedFeature(ZORBaseUnknown* specification, ZORBaseUnknown* changed,
                                                   ZORError** error) {
   ZORSoftwareConfiguration_var configuration;
@@ -73,7 +73,7 @@ HRESULT TrevalonUDFServices::ManageChangedFeature(ZORBaseUnknown* specification,
   });
 }
 
-// Lets the element adapt itself to the change, then brings the results of the instance in line.
+// Lets the element adapt itself to the change, then brings the results of the instance up to date.
 HRESULT TrevalonUDFServices::ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* specification,
                                                               ZORSoftwareConfiguration* configuration,
                                                               ZORFmIsUdfData& data, ZORBaseUnknown* element,
@@ -88,7 +88,7 @@ HRESULT TrevalonUDFServices::ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* sp
   return Failed(initialised) && Succeeded(synchronized) ? initialised : synchronized;
 }
 
-// Some of the features may be modifiers. What these modify is told to look again whether it is modified.
+// The modifiers among `features` may have changed. Tells this to the features that they modify.
 HRESULT TrevalonUDFServices::ManageStatusLocallyModifiedOnModifiedFeatures(ZORBaseUnknown* udf,
                                                                            const Features& features) {
   if (!udf) return ArgumentError();

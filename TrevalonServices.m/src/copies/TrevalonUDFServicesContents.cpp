@@ -134,7 +134,7 @@ HRESULT TrevalonUDFServices::GetFunctionalBody(ZORBaseUnknown* element, ZORIFunc
   *body = nullptr;
   const HRESULT placed = TrevalonFunctionalBodyServices::GetFunctionalBody(element, body);
   if (Succeeded(placed)) return placed;
-  // While an instance is being made, its body is only remembered.
+  // An instance without place may remember the body that it will go to.
   ZORBaseUnknown_var remembered;
   ZORBoolean flag = FALSE;
   if (Failed(GetUDFFuncBodyInUDFDataCache(element, &remembered.Receive(), flag))) return placed;

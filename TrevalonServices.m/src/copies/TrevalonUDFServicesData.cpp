@@ -51,7 +51,8 @@ constexpr Remembered<ZORMbiPositionForInsertion> RememberedDestination{&Data::ud
                                                                        &Data::positionForInsertion};
 constexpr Remembered<ZORBoolean> RememberedBody{&Data::udfFunctionalBody, &Data::udfFunctionalBodyFlag};
 
-// Puts what the instance knows by itself in place of what its template has told.
+// Puts what the instance knows by itself in place of what its template has told. The instance's own settings
+// and lists only count together with a combining shape; its lists are added to those of the template.
 void OverrideWithOwn(Data& data, const Data& own) {
   if (own.targetCFS) {
     data.targetCFS = own.targetCFS;
@@ -70,9 +71,7 @@ void OverrideWithOwn(Data& data, const Data& own) {
   }
 }
 
-// Decides whether the specification combines the results inside it. If not, it has no result of its own. A
-// specification that doesn't implement the question combines none; when the question fails, the data stay as
-// they are.
+// Decides whether the specification combines the results inside it. If not, it has no result of its own.
 void DecideOnInternalElements(ZORBaseUnknown* specification, Data& data) {
   ZORBoolean withInternal = TrevalonDynamicFlagsServices::WithInternalCFEForDebug();
   if (!withInternal) {

@@ -21,7 +21,7 @@ HRESULT ListUdfElements(ZORBaseUnknown* udf, OwnedList<Features>& elements) {
                                                              ZORFmFunctionalType_AllFunctionalElement);
 }
 
-// The dress-ups of a specification that is no user-defined feature itself.
+// Lists the elementary specifications of `element`, which is no user-defined feature itself.
 HRESULT ListDressups(ZORBaseUnknown* element, Features& dressups) {
   OwnedList<Features> elementary;
   if (const ZORIFunctionalDressupSpecification_var dressup(element); dressup) {
@@ -64,7 +64,7 @@ HRESULT ListUnkeptAndInactive(const Features& dressups, ZORIUDFFunctionalSpecifi
   });
 }
 
-// Lists the element itself if it is a specification, or all specifications in it if it is a set or body.
+// Lists the element itself if it is a specification, or the specifications in it if it is a set or body.
 HRESULT ListSpecifications(ZORBaseUnknown* element, Features& specifications) {
   if (ZORIFunctionalSpecification_var(element)) {
     specifications.Append(element);
@@ -78,7 +78,8 @@ HRESULT ListSpecifications(ZORBaseUnknown* element, Features& specifications) {
   return S_OK;
 }
 
-// Handles each specification together with the element inside that it belongs to.
+// Handles each specification that is one of the elements or lies in one. `handle` gets this element and the
+// specification.
 template <class Handle>
 HRESULT ForEachSpecification(const Features& elements, Handle&& handle) {
   return ForEach(elements, [&](ZORBaseUnknown& element) {
@@ -167,7 +168,7 @@ HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareCo
     return S_OK;
   };
   const HRESULT searched = ForEachSpecification(*elements, search);
-  HandOutIfAny(InOrderOfMaking(allDressups), dressups);  // each dress-up after those that it stands on
+  HandOutIfAny(InOrderOfMaking(allDressups), dressups);  // a dress-up mostly stands on older ones
   HandOutIfAny(allSpecifications, specifications);
   HandOutIfAny(allNotKept, notKept);
   HandOutIfAny(allInactive, inactive);

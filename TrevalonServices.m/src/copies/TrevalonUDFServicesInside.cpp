@@ -1,4 +1,4 @@
-// Updates the elements inside an instance, and makes the attributes neutral that link them with each other.
+// Services for the elements inside an instance: for their update, and for the links between them.
 #include <algorithm>
 
 #include "ArgumentError.h"
@@ -25,7 +25,7 @@
 
 namespace {
 
-// Lists the given elements; without a list, all that lie inside. S_FALSE when there are none.
+// Lists the given elements; without a list, the functional ones directly inside. S_FALSE if there are none.
 HRESULT ListGivenOrInside(ZORBaseUnknown* udf, const Features* given, Features& elements) {
   if (!udf) return ArgumentError();
   OwnedList<Features> found;
@@ -37,8 +37,8 @@ HRESULT ListGivenOrInside(ZORBaseUnknown* udf, const Features* given, Features& 
 }
 
 // Whether the selection stands on an element inside. An edge between two groups of features also counts if
-// its second group is empty or has an element inside; the first group doesn't matter. E_FAIL for an edge that
-// doesn't count.
+// its second group is empty or has an element inside; the first group doesn't matter. E_FAIL for such an edge
+// that doesn't count.
 HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool& answer) {
   answer = inside.Has(SupportOf(brep));
   if (answer || !ZORIMfIntersectionEdge_var(brep)) return S_OK;
@@ -50,7 +50,8 @@ HRESULT StandsInside(const ZORIMfBRep_var& brep, const FeatureSet& inside, bool&
   return answer ? S_OK : E_FAIL;
 }
 
-// Makes the attribute neutral if the feature's class agrees, or doesn't implement the question.
+// Makes an attribute of the specification neutral, if the class of the user-defined feature around it agrees
+// or doesn't implement the question.
 HRESULT SwapToNeutralUserAttribute(ZORBaseUnknown* udf, ZORBaseUnknown* specification,
                                    const ZORISpecAttrKey_var& key) {
   const ZORIUDFFunctionalSpecification_var owner(udf);
@@ -114,8 +115,8 @@ HRESULT TrevalonUDFServices::UpdateInternalFunctionalElements(ZORBaseUnknown* ud
                         update.GetErrors(), "");
 }
 
-// Makes the attributes neutral by which elements with dress-ups depend on other elements inside. Then a
-// change of those other elements doesn't put the ones with dress-ups out of date.
+// Makes those attributes neutral by which an element with dress-ups depends on other elements inside. So it
+// stays up to date when these change.
 HRESULT TrevalonUDFServices::ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      Features* elements) {

@@ -1,4 +1,4 @@
-// The key that a user gives to a user-defined feature.
+// The key that an application gives to a user-defined feature.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "TrevalonAttributesServices.h"
@@ -23,7 +23,7 @@ HRESULT TrevalonUDFServices::SetUserKeyInCache(ZORBaseUnknown* feature, const ZO
   if (!feature) return ArgumentError();
   const ZORISpecAttrAccess_var access(feature);
   if (!access) return E_FAIL;
-  // Takes the attribute that the feature's type declares, or adds one when there is none.
+  // Takes the attribute that the feature has, or adds one when there is none.
   ZORISpecAttrKey_var attribute;
   TrevalonAttributesServices::AddAttribute(feature, UserKey, tk_string, sp_NEUTRAL, &attribute.Receive());
   return attribute ? access->SetString(attribute, key) : E_FAIL;

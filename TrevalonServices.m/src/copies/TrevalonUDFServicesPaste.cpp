@@ -16,7 +16,7 @@ HRESULT TrevalonUDFServices::ManageUdfForCCPAS(ZORBaseUnknown* copy, ZORSoftware
   Empty(error);
   if (!copy) return ArgumentError();
   const HRESULT named = TrevalonUDFAliasServices::SetUdfNameForCCPAS(source, sourcePath, targetPath, copy);
-  // A modeler with transactions has one for the paste, which is emptied first.
+  // A modeler may keep a transaction for pastes. It is emptied before shapes are built.
   if (Failed(TrevalonGeometryServices::CleanCurrentVGXCCPTransaction())) return E_FAIL;
   // A copy that has no place yet takes over the results of the copies inside with its next update.
   if (!CombiningShapeOf(copy)) return Failed(named) ? E_FAIL : S_FALSE;

@@ -40,7 +40,8 @@ HRESULT UdfInternalUpdate::Refuse(ZORBaseUnknown* element, const ZORUnicodeStrin
   return E_FAIL;
 }
 
-// Lets the element move to the new input first, which is what "Rattrap" means.
+// First links the element to the new input, if `mode` asks for it ("Rattrap"). This first step usually
+// answers S_FALSE: then selections that can't follow yet are no failure.
 HRESULT UdfInternalUpdate::UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode) {
   const HRESULT followed = RattrapFuncSpecWithInternalIfNecessary(element, mode);
   if (Failed(followed)) return E_FAIL;

@@ -1,6 +1,6 @@
-// Updates the elements inside an instance of a user-defined feature after one of its inputs was replaced.
-// Modifiers inside move to the new input first, as far as the other inputs allow it. All elements are tried;
-// what went wrong is collected for one error.
+// Updates the elements inside an instance of a user-defined feature after one of its inputs was replaced. If
+// the caller asks for it, modifiers inside first move to the new input, as far as the other inputs allow it.
+// What goes wrong with the elements is collected for one error.
 #pragma once
 
 #include "ZORFmIsUpdateInternalFuncElemErrorsMngt.h"
@@ -21,22 +21,23 @@ class UdfInternalUpdate {
                     const ZORUnicodeString& role)
       : m_udf(udf), m_body(body), m_inputs(inputs), m_roles(roles), m_role(role) {}
 
-  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element was updated, whether or not
-  // it had to move to the new input. S_FALSE also when the update failed only for lack of selections that
-  // can't follow yet. S_OK only for a modifier of another element inside, which needn't move.
+  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element was updated,
+  // whether or not it had to move to the new input. S_FALSE also when the update failed because
+  // some selections can't follow yet. S_OK only for a modifier of another element inside, which
+  // needn't move.
   HRESULT UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode);
   const Errors& GetErrors() const { return m_errors; }
 
-  // Checks whether the element may move to the new input. `modified` is what the element modifies now. The
-  // element may not move when three things hold: `modified` lies in another functional body than the
-  // user-defined feature; the element has selections among the inputs; the replaced input is one of these
-  // selections, or is `modified`. `generator`, which makes the result `frtc`, is looked at in place of the
-  // element.
+  // Checks whether the element may move to the new input. `modified` is what the element modifies
+  // now. The element may not move when three things hold: `modified` lies in another functional
+  // body than the user-defined feature; some of the element's selections are inputs that stand in a
+  // functional body; the replaced input is one of these selections, or is `modified`. `generator`,
+  // which makes the result `frtc`, is looked at in place of the element.
   HRESULT CheckInputs(ZORBaseUnknown* element, ZORBaseUnknown* generator, ZORBaseUnknown* frtc,
                       ZORBaseUnknown* modified);
 
  private:
-  // The feature that makes one result of a modifier, and its attribute that leads to the modified feature.
+  // The feature that makes one result of a modifier, and its attribute for the modified feature's shape.
   struct Generator {
     ZORBaseUnknown* feature;
     ZORBaseUnknown* frtc;
@@ -44,18 +45,15 @@ class UdfInternalUpdate {
     ZORISpecAttrKey* key;
   };
 
-  // Links the generators of a modifier, which are the features inside it that make its results, to the input
-  // that it modifies, and builds them. S_FALSE when that is done, even if some selections can't follow yet.
-  // S_FALSE also when there is nothing to link: `mode` doesn't ask for it, or the element isn't a modifier
-  // with generators. S_OK only for a modifier of another element inside, which stays where it is. E_FAIL when
-  // an element with ZORIFmFuncSpecWithInternal has no generators, or modifies several features or none. The
-  // operation that ends in 0 does this for one generator.
+  // Links the generators of a modifier to the input that it modifies. A generator is a feature inside the
+  // modifier that makes one of its results. Then builds each generator whose selections are all found on this
+  // input. Success is S_FALSE. S_OK: the modifier modifies another element of the same user-defined feature,
+  // so its links stay as they are. The operation that ends in 0 does this for one generator.
   HRESULT RattrapFuncSpecWithInternalIfNecessary(ZORBaseUnknown* element, unsigned int mode);
   HRESULT RattrapFuncSpecWithInternalIfNecessary0(ZORBaseUnknown* element, const Generator& generator,
                                                   ZORBaseUnknown* modified, unsigned int mode);
   HRESULT Refuse(ZORBaseUnknown* element, const ZORUnicodeString& message);
-  // Notes why the update of an element failed. With `mayTolerate`, an error that was expected is none:
-  // S_FALSE.
+  // Notes why the update of an element failed. With `mayTolerate`, an expected error is no failure: S_FALSE.
   HRESULT Record(ZORBaseUnknown* element, ZORError* error, bool mayTolerate);
   bool IsExpected(const ZORListValZORBaseUnknown_var& unresolved) const;
 

@@ -1,7 +1,5 @@
 // Checks whether an element inside a user-defined feature can follow when an input of this feature is
-// replaced. An element that has no inputs among its selections always can. Any other can't if it modifies a
-// specification in another functional body than the feature's, and the replaced input is this specification
-// or one of the element's selections. The error names the other inputs that have to be replaced, too.
+// replaced. If it can't, the error names the other inputs that have to be replaced, too.
 #include <algorithm>
 #include <vector>
 
