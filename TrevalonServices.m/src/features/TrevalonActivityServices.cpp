@@ -29,7 +29,8 @@ namespace {
 
 using Activity = TrevalonActivityServices;
 
-// The two ways to switch the feature itself. Each call of SwapActivity with a mode must name at least one.
+// The first bit switches a feature, the second one only tells it of the change. The mode given to
+// SwapActivity must hold at least one of them.
 constexpr unsigned int OwnSwaps =
     ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_MechanicalActivity;
 
@@ -40,8 +41,8 @@ HRESULT TellActivityChange(ZORBaseUnknown* feature, bool active) {
 }
 
 // Whether something between `inner` and the specification is switched off. There can be several levels
-// between them: an instance of a template also lists the elementary specifications of the dress-ups inside
-// it.
+// between them: an instance of a template also lists the elementary specifications of the specifications
+// inside it.
 bool IsInsideWhatIsOff(ZORBaseUnknown& inner, ZORBaseUnknown* specification) {
   for (ZORISpecObject_var up = FatherOf(&inner); up && !up->IsEqual(specification); up = FatherOf(up)) {
     if (!Says(&Activity::IsActive, up, ZORMbiActivity_Geometric)) return true;
@@ -82,9 +83,8 @@ HRESULT SwapActivityOfListed(HRESULT (*list)(ZORBaseUnknown*, Features*&), ZORBa
   return SwapActivityOfAll(toSwap, active, mode);
 }
 
-// Chooses anew how the contributions follow the specification. While the specification is off, its changes
-// needn't rebuild the contributions. When it is on again, the contributions must follow it, and what has
-// changed meanwhile is built.
+// Chooses anew how the contributions follow the specification: while it is off, its changes needn't rebuild
+// them.
 HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
   return TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(
       specification, nullptr,
@@ -95,7 +95,7 @@ HRESULT SwapLinks(ZORBaseUnknown* specification, bool active) {
 HRESULT SwapActivityInside(ZORBaseUnknown* specification, bool active, unsigned int mode) {
   using InternalSpecs = TrevalonFunctionalSpecificationInternalServices;
   const auto swapListed = [&](auto list) { return SwapActivityOfListed(list, specification, active, mode); };
-  // All steps are taken, also when one fails.
+  // All steps are taken, also when one answers a failure.
   const HRESULT steps[] = {InHostFrame([&] { return SwapLinks(specification, active); }),
                            SwapActivityOfGenerators(specification, active, mode),
                            swapListed(&TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs),

@@ -38,8 +38,8 @@ ZORUnicodeString NameOf(ZORBaseUnknown* object) {
   return feature ? feature->GetName() : "";
 }
 
-// Runs `work` on the attribute that keeps the name given by the user. S_FALSE when the feature has no such
-// attribute.
+// Runs `work` on the attribute that holds the persistent name, which is an alias that was set. S_FALSE when
+// the feature has no such attribute.
 template <class Work>
 HRESULT WithPersistentName(ZORBaseUnknown* feature, Work&& work) {
   if (feature->IsNull()) return S_FALSE;
@@ -66,7 +66,7 @@ void TrevalonAliasBasicServices::GetAlias(ZORBaseUnknown* object, ZORUnicodeStri
     return;
   }
   if (const ZORIKeshParm_var parameter(object); parameter) {
-    // Only a parameter that reads and writes an attribute has an alias: its own name.
+    // A parameter that shows an attribute has no ZORIAlias: its own name serves as alias.
     if (ZORKesh_IsNewLitt(object)) name = parameter->GetName();
     return;
   }
@@ -184,8 +184,8 @@ HRESULT TrevalonAliasBasicServices::SetAutoNameFatherIfNeccessary(ZORBaseUnknown
   ZORISpecObject_var followed(autoNameFather);
   if (!followed && Failed(GetAutoNameFather(father, &followed.Receive()))) return S_FALSE;
   if (!followed) return E_FAIL;
-  // An element follows the name of the part only after it was put into its father, not when it leaves or is
-  // reordered there.
+  // The part only becomes the auto-name father of an element that has come to a new father, not of one that
+  // leaves its father or is reordered there.
   const bool isAppended =
       kind >= ZORIFmInit::FMAggregation_Append && kind <= ZORIFmInit::FMAggregation_AppendInCFS;
   if (ZORIPrtPart_var(followed) && !isAppended) return S_FALSE;
@@ -208,6 +208,7 @@ HRESULT TrevalonAliasBasicServices::SetAutoNameFatherForDirectChild(ZORBaseUnkno
   descendants->GetDirectChildren(ZORISpecObject::ClassName(), children);
   for (const ZORISpecObject_var& child : children) {
     if (child && Succeeded(SetAutoNameFather(child, father))) {
+      // The feature was just pasted, so the user interface has to learn of its children.
       TrevalonBaseUIServices::SendAppendNotification(feature, child);
     }
   }

@@ -75,9 +75,9 @@ bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) 
 
 // --- Quality ---
 
-// Serves attributes that have the quality already: swaps the quality to another one and back. So the other
-// flags of the mode mark for the update what they would mark after a real change. S_FALSE when the mode
-// doesn't ask for this, E_FAIL when it asks for this only in attributes of another quality.
+// For an attribute that has the wanted quality already. A ForcePropagate flag in the mode asks to mark for
+// the update what is marked when an attribute becomes neutral: so the quality is changed to another one and
+// back. S_FALSE without such a flag, E_FAIL when the mode only has one for another quality.
 HRESULT SwapThereAndBack(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORAttrInOut quality,
                          unsigned int mode) {
   constexpr unsigned int evenIfNeutral =
@@ -283,7 +283,7 @@ ZORAttrInOut TrevalonAttributesServices::GetCorrectedAttributeQuality(ZORISpecAt
   const ZORAttrInOut quality = access->GetQuality(key);
   if (quality != sp_NEUTRAL) return quality;
 
-  // A contribution's link to its result, and that of a sub result to its operand, may be neutral to spare
+  // A contribution's link to its result, and that of a sub result to what it shows, may be neutral to spare
   // updates. They are inputs all the same.
   if (Says(&TrevalonContributionInternalServices::IsAContribution, access, ZORFmResultType_Any)) {
     return key->GetName() == "_FunctionalSpecification" ? sp_IN : sp_NEUTRAL;

@@ -29,7 +29,7 @@ ZORISpecObject_var FeatureIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* 
   return feature;
 }
 
-// The other end of an attribute link; empty when the attribute holds its value itself.
+// The attribute that a given one takes its value from. Empty when the given one holds its value itself.
 struct AttributeLink {
   ZORISpecAttrKey_var key;
   ZORISpecObject_var owner;
@@ -40,8 +40,9 @@ struct AttributeLink {
   bool IsComplete() const { return key && owner; }
 };
 
-// Empties an attribute, so that a feature can move into it. The destructor puts back what the attribute held:
-// all of it when the feature was refused, else what a list held besides the feature that gave way.
+// Empties an attribute, so that a feature can move into it. The destructor puts back what the attribute held.
+// After a call of GiveWayTo the new feature stays in the place of the old one, and only the other features of
+// a list are put back.
 class Displacement {
  public:
   Displacement(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key)
@@ -93,8 +94,7 @@ std::unique_ptr<ZORMathTransformation> ReadTransformation(ZORISpecAttrAccess* ac
   return std::make_unique<ZORMathTransformation>(coefficients.data());
 }
 
-// The attribute that `named` tells, by which a feature in a template refers to an input of the template.
-// Empty when it can't be told.
+// The attribute that the object `named` stands for. Empty when the object can't tell it.
 Attribute AttributeOf(ZORUdfAttributes& named) {
   Attribute attribute;
   if (Failed(named.GetAttrAccess(attribute.access.Receive()))) attribute.access = nullptr;

@@ -1,4 +1,4 @@
-// What the attributes of a feature point at.
+// What the attributes of a feature hold or point at.
 #include "TrevalonBasicServices.h"
 #include "Answers.h"
 #include "ArgumentError.h"
@@ -19,7 +19,7 @@ namespace {
 bool HoldsFeatures(TCKind kind) { return kind == tk_specobject || kind == tk_component; }
 
 // The features in the attribute that have the interface, or all when `interfaceName` is null. The list is
-// null when the attribute has no value, or when it holds a single feature without the interface.
+// null when the attribute has no value, or takes only one feature, which lacks the interface.
 OwnedList<Features> FeaturesIn(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                const char* interfaceName) {
   OwnedList<Features> features;
@@ -89,7 +89,7 @@ HRESULT TrevalonBasicServices::GetAllPointedSpecs0(ZORISpecAttrAccess* access, Z
     if (isList || includesSingles) features = FeaturesIn(access, key, interfaceName);
     if (!features.Get()) return S_FALSE;
   } else if (!isList && !HasFlags(status, ZORMbiAttributeStatus_Params)) {
-    // An attribute with a single plain value is only listed when parameters are asked for.
+    // An attribute with a single value that is no feature is only listed when parameters are asked for.
     return S_FALSE;
   }
   if (names) {

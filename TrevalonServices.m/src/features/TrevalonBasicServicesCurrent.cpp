@@ -1,4 +1,4 @@
-// The current feature of a part, after which the designer's next features go, and the chain of its shapes.
+// The current feature of a part, which tells where new features are put, and chains of shapes.
 #include "ArgumentError.h"
 #include "HostFrame.h"
 #include "InsertionOperation.h"
@@ -33,9 +33,9 @@ ZORISpecObject_var WhatToMakeCurrent(const ZORISpecObject_var& feature) {
   return BodyOf(feature);
 }
 
-// Returns what the feature goes behind when it is put into a tool: the shape that carries the tool's result.
-// The tool itself is returned when it has no shapes. It is also returned for a boolean operation when this
-// shape is a dress-up.
+// Returns what the feature goes behind or into: the last shape in the reference or, without one, the
+// reference itself. For a boolean operation, the reference is also returned when the last shape is the
+// contribution of a dress-up.
 ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {
   const ZORIMechanicalTool_var tool(reference);
   ZORISpecObject_var last;
@@ -50,8 +50,8 @@ ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject
   return isDressup ? reference : last;
 }
 
-// Puts the feature beside the reference in its chain of shapes. Solids and surfaces have different kinds of
-// chains. A feature that belongs in none needs no place.
+// Puts the feature behind the reference, or into it. Solids form a chain of shapes, surfaces only have an
+// order in their set. A feature that is neither needs no place.
 HRESULT InsertInView(ZORBaseUnknown* feature, ZORBaseUnknown* reference, ZORBoolean follow,
                      ZORBoolean inCFSView, ZORMbiPositionForInsertion position) {
   if (const ZORIPrtProceduralView_var view(feature); view) {
@@ -94,7 +94,7 @@ HRESULT TrevalonBasicServices::SetCurrentFeature(ZORBaseUnknown* feature, ZORBas
   const ZORISpecObject_var wanted = WhatToMakeCurrent(asked);
   if (!wanted) return S_OK;
   management->SetCurrentFeature(wanted);
-  // The host may have made a root set current instead: then its functional body takes its place.
+  // If the current feature is a root set now, the functional body of this set becomes current instead.
   const ZORISpecObject_var taken = CurrentFeatureOf(part);
   const ZORISpecObject_var instead = WhatToMakeCurrent(taken);
   if (instead && !(instead == taken)) management->SetCurrentFeature(instead);

@@ -1,4 +1,4 @@
-// Identifies and finds features, interfaces and attributes, and tells where a feature lives.
+// Finds features by their numbers and interfaces by their names, and tells where a feature lives.
 #include "ArgumentError.h"
 #include "NumberAsText.h"
 #include "TrevalonBaseUIServices.h"

@@ -138,7 +138,7 @@ HRESULT TrevalonBasicServices::IsAAuthorizedInternalGeneratorFeature(ZORBaseUnkn
   if (!object) return ArgumentError();
   const ZORISpecObject_var feature(object);
   if (!feature) return S_OK;
-  // Of the host's own features, only these may lie in a specification to make its results.
+  // These features of the host may lie in a specification to make its results.
   for (const char* lateType : {"Fillet", "Chamfer", "Draft", "Hole"}) {
     if (feature->IsSubTypeOf(lateType)) answer = TRUE;
   }
@@ -247,7 +247,8 @@ HRESULT TrevalonBasicServices::IsAChildOf(ZORBaseUnknown* child, ZORBaseUnknown*
   if (!child || !father) return ArgumentError();
   if (!ZORIDescendants_var(father)) return E_FAIL;
 
-  // An operand may hold the very operation that uses it. So each operand is searched only once.
+  // If an operand held the very operation that uses it, the search would never end. So operations lead to
+  // each operand only once.
   FeatureSet operands;
   std::vector<ZORISpecObject_var> toSearch{father};
   for (std::size_t next = 0; next < toSearch.size(); ++next) {

@@ -28,12 +28,12 @@ namespace {
 
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// Whether links lead on through the attribute. Neutral attributes end them.
+// Whether a search goes on with the links to this attribute. It does for inputs and outputs.
 bool CarriesLinks(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) {
   return TrevalonAttributesServices::GetCorrectedAttributeQuality(access, key) != sp_NEUTRAL;
 }
 
-// Handles each attribute of the feature through which links lead on.
+// Calls `handle` for each input and output of the feature.
 template <class Handle>
 void ForEachCarryingKey(ZORBaseUnknown* feature, Handle&& handle) {
   const ZORISpecAttrAccess_var access(feature);
@@ -71,8 +71,8 @@ struct PointingCollector {
     return true;
   }
 
-  // Adds the features that have an attribute linked to the given one, then those with attributes linked to
-  // these attributes, and so on. This ends, as the host refuses links in a circle.
+  // Adds the features that have an attribute linked to the given attribute. When the linked attribute is an
+  // input or output, goes on with those linked to it. This ends, as the host refuses links in a circle.
   void AddAllLinkedTo(const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
     for (const PointingLink& link : LinksTo(access, key)) {
       if (Add(link, key) && CarriesLinks(link.access, link.key)) AddAllLinkedTo(link.access, link.key);
@@ -120,7 +120,7 @@ class LinkJudge {
     authorized = TRUE;
     ZORISpecObject_var held;
     access->GetSpecObject(key, 0, held.Receive());
-    // AuthorizedPointedSpec comes next, and mustn't refuse this link again.
+    // AuthorizedPointedSpec comes next, and mustn't refuse this link.
     if (held == m_feature) m_accepted.Append(pointing);
     return S_OK;
   }
@@ -167,7 +167,8 @@ HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool a
   return S_OK;
 }
 
-// Whether all links to the feature as a whole, and to its attributes, are accepted.
+// Whether all links to the feature as a whole, and to its inputs and outputs, are accepted. Of the links to
+// the whole feature, those that the host keeps for its own structure don't count.
 HRESULT JudgeLinks(ZORISpecObject& feature, LinkJudge& judge, ZORBoolean& notPointed) {
   bool isAnswered = true;
   bool allAccepted = true;
@@ -185,9 +186,9 @@ HRESULT JudgeLinks(ZORISpecObject& feature, LinkJudge& judge, ZORBoolean& notPoi
   return isAnswered ? S_OK : S_FALSE;
 }
 
-// Lets the attribute point at the new feature as it did at the old one. S_FALSE when the link must stay: in a
-// list, or when the new feature has no attributes at all. E_FAIL when the link leads to an attribute that the
-// new feature lacks.
+// Lets the attribute point at the new feature as it did at the old one. S_FALSE for a list, which stays as it
+// is. E_FAIL when the host refuses the new link, or when the old link leads to an attribute that the new
+// feature lacks.
 HRESULT RerouteAttribute(const ZORISpecAttrAccess_var& pointing, const ZORISpecAttrKey_var& key,
                          ZORBaseUnknown* oldFeature, const ZORISpecAttrKey_var& oldKey,
                          const ZORISpecObject_var& newFeature) {
@@ -309,7 +310,7 @@ HRESULT TrevalonBasicServices::ReroutePointingFeature(ZORBaseUnknown* oldFeature
   if (Failed(GetPointingSpec(oldFeature, ZORISpecObject::ClassId(), FALSE, pointing, &keys, &oldKeys))) {
     return E_FAIL;
   }
-  // Adds to these lists what takes its value from an attribute of the old feature.
+  // Adds to these lists what takes its value from an input or output of the old feature.
   PointingCollector collector{ZORISpecObject::ClassId(), pointing, &keys, &oldKeys};
   ForEachCarryingKey(oldFeature, [&](const ZORISpecAttrAccess_var& access, const ZORISpecAttrKey_var& key) {
     for (const PointingLink& link : LinksTo(access, key)) collector.Add(link, key);

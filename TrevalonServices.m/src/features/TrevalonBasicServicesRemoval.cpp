@@ -62,7 +62,7 @@ void TrevalonBasicServices::DeleteFeature(ZORBaseUnknown* feature) {
   });
 }
 
-// Here the feature itself tells what must go along, while RemoveObject asks the feature's container.
+// Asks the feature to remove itself, while RemoveObject asks the feature's container.
 void TrevalonBasicServices::RemoveFeature(ZORBaseUnknown* feature) {
   if (!feature) return;
   Features features;

@@ -19,11 +19,11 @@ ZORISpecObject_var ResultOfTool(ZORIMechanicalTool* tool) {
   ZORISpecObject_var last;
   tool->GetCurrentFeature(last.Receive());
   const ZORISlaveGeometry_var slave(last);
-  // A slave is only the result of another feature: the tool doesn't show it as its own.
+  // When the last shape is a slave, that is, only the result of another feature, the tool has no result.
   if (!last || (slave && slave->IsSlave())) return nullptr;
 
   ZORISpecObject_var result;
-  // Some shapes tell their result only through the second interface.
+  // A shape may tell its result through either interface.
   if (const ZORIShapeInOutAccess_var access(last); access) access->GetResultOut(result.Receive());
   if (const ZORIShapeFeatureBody_var shape(last); !result && shape) shape->GetResultOut(result.Receive());
   return result;

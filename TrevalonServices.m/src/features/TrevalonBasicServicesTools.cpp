@@ -1,4 +1,4 @@
-// Tools, the features that hold others: their kinds, where they are, and new ones.
+// Tools, which are bodies and sets: their kinds, where they are, and new ones.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "HostFrame.h"
@@ -81,8 +81,8 @@ ZORISpecObject_var MechanicalFatherOf(const ZORISpecObject_var& feature) {
   return father ? father : FatherOf(feature);
 }
 
-// Makes a tool with the host's factories. A factory that can't make it answers E_FAIL, raises an error, or
-// succeeds without a tool.
+// Makes a tool with the host's factories. E_FAIL when the father refuses it; the host may also raise an
+// error.
 HRESULT MakeToolOfType(const ZORIContainer_var& container, ZORMbiToolType type, const ZORUnicodeString& name,
                        ZORISpecObject* father, int position, ZORIBasicTool_var& tool) {
   const ZORIMechanicalRootFactory_var sets(container);
@@ -105,8 +105,8 @@ HRESULT MakeToolOfType(const ZORIContainer_var& container, ZORMbiToolType type, 
   }
 }
 
-// Reports that the tool can't be made there. The host's own error tells more than ours, so it stays the last
-// one. But for a solid body the host leaves none: any last error is an older one, which ours replaces.
+// Reports that the tool can't be made in the destination. If the host has left a last error, that one is
+// kept, and no new one is made. For a solid body, a new error is always made.
 HRESULT TellInvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType type, HRESULT failure) {
   if (type != ZORMbiToolType_SolidBody && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
     return E_FAIL;
@@ -205,8 +205,6 @@ HRESULT TrevalonBasicServices::IsACompatibleToolType(ZORMbiToolType source, ZORM
   return E_FAIL;
 }
 
-// Asks the tool whether `application` is an element of a combining shape. When the tool can't tell, the
-// answer is no.
 HRESULT TrevalonBasicServices::IsAnApplicativePrivateTool(ZORBaseUnknown* tool, ZORBaseUnknown* application,
                                                           ZORBoolean& answer) {
   answer = FALSE;
@@ -236,7 +234,7 @@ HRESULT TrevalonBasicServices::IsAExternalReferencesTool(ZORBaseUnknown* tool, Z
   if (!tool) return ArgumentError();
   const ZORIPrtPart_var part(TrevalonDocumentServices::GetPart(tool));
   if (!part) return E_FAIL;
-  // A part can have two sets of external references.
+  // The host's interface knows a first and a second set of external references.
   for (const int rank : {1, 2}) {
     ZORISpecObject_var references;
     part->GetExternalReferencesTool(rank, references.Receive());
@@ -253,7 +251,7 @@ HRESULT TrevalonBasicServices::GetMasterFatherTool(ZORBaseUnknown* feature, ZORI
   ZORBoolean found = FALSE;
   if (Failed(IsATool(candidate, type, found))) return E_FAIL;
   if (!found) {
-    // A result belongs where the feature that makes it does.
+    // For a result, the search starts from the feature that makes it.
     const ZORISpecObject_var master = GetMasterFeature(feature, ZORMfMasterType_Owner);
     if (master) candidate = master;
   }

@@ -34,8 +34,8 @@ int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   return position;
 }
 
-// Puts the child under the father by `change`. When the father refuses it, the last error tells why: the
-// father's own or, without that, error 0038.
+// Puts the child under the father by `change`. When the father refuses it without raising an error, the last
+// error tells why: the father's own or, without that, error 0038.
 template <class Change>
 HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);
@@ -102,8 +102,8 @@ bool AnswersOneOf(ZORBaseUnknown* object, const ZORListPtrIID& iids) {
   return std::any_of(iids.begin(), iids.end(), [&](const IID* iid) { return iid && Answers(object, *iid); });
 }
 
-// Whether GetAllComponents lists the component for this interface. When BReps are searched, a BRep under
-// another one is left out, unless `allBReps` is set.
+// Whether GetAllComponents lists the component for this interface. When BReps are searched, a BRep right
+// under another one is left out, unless `allBReps` is set.
 bool IsValidComponent(ZORBaseUnknown* parent, ZORBaseUnknown* component, const IID& iid, bool allBReps) {
   if (!Answers(component, iid)) return false;
   return allBReps || iid != ZORIMfBRep::ClassId() || !ZORIMfBRep_var(parent);

@@ -26,14 +26,15 @@ namespace {
 
 using FeatureList = ZORListValZORBaseUnknown_var;
 
-// Tells of a run of `topic`, "Update" or "Build", while that debug topic is on.
+// Traces that an update or a build starts or ends. `topic` is "Update" or "Build"; while this debug topic is
+// off, nothing is traced.
 void TraceRun(const char* topic, const char* step, ZORBaseUnknown* feature, const char* outcome) {
   if (!ZOREFunctionalDebugServicesAdpt::Debug(topic)) return;
   ZORTrace(ZORTraceKind::Information,
            ZORUnicodeString("=== ") + step + " " + topic + " " + Dump(feature) + outcome);
 }
 
-// Traces a failure while `topic` is on, or the topic "Error".
+// Traces a failure, if the debug topic `topic` or "Error" is switched on.
 void TraceFailure(const char* topic, ZORBaseUnknown* feature, ZORError& error) {
   ZORUnicodeString text;
   if (ZOREFunctionalDebugServicesAdpt::Debug(topic)) {
@@ -71,7 +72,8 @@ HRESULT RunWithoutError(const char* topic, ZORBaseUnknown* feature, ZORError** e
 
 bool IsHostUpToDate(const ZORISpecObject_var& feature) { return feature && feature->IsUpToDate(nullptr); }
 
-// Lists the features in input attributes. For `names` and `indexes`, see GetAllPointedSpecs.
+// Lists the features in input attributes. With `names` and `indexes`, the attribute that holds inputs[i] has
+// the name names[indexes[i]].
 HRESULT GetInputs(ZORBaseUnknown* feature, unsigned int status, OwnedList<FeatureList>& inputs,
                   ZORListValZORUnicodeString* names = nullptr, ZORRawCollint* indexes = nullptr) {
   return TrevalonBasicServices::GetAllPointedSpecs(feature, ZORMbiPointedSpecType_In, inputs.Receive(),
@@ -87,9 +89,8 @@ class TrevalonBasicServices::StatusSearch {
                ZORRawCollint& origins, bool skipCFS)
       : m_features(features), m_names(names), m_parents(parents), m_origins(origins), m_skipCFS(skipCFS) {}
 
-  // Lists the feature and the late ones that it waits for; `m_origins` gets the places of those where the
-  // change began. E_FAIL when the feature isn't late. A stack replaces recursion, as chains of inputs can be
-  // very long.
+  // Lists the feature and the late ones that it waits for. E_FAIL when the feature isn't late. A stack
+  // replaces recursion, as chains of inputs can be very long.
   HRESULT Explain(ZORBaseUnknown* feature) {
     std::vector<Visit> path;
     if (Failed(Enter(feature, 0, path))) return E_FAIL;
@@ -132,14 +133,14 @@ class TrevalonBasicServices::StatusSearch {
     ZORUnicodeString text;
     FeatureList toFollow;
     bool isOrigin = true;
-    // Without indexes, all late attributes are lists that hold no features, such as lists of numbers.
+    // Without indexes, the names are those of lists that hold no features, such as lists of numbers.
     if (!indexes.Size()) {
       for (const ZORUnicodeString& name : names) AddName(text, name);
     }
     for (int position = 1; position <= indexes.Size(); ++position) {
       const ZORISpecObject_var input(inputs[position]);
       AddName(text, names[indexes[position]]);
-      // The change began at this feature unless an input is late itself.
+      // With a late input, the feature is no origin of the change.
       if (!input || m_met.Has(input) || !IsHostUpToDate(input)) isOrigin = false;
       if (input && !m_met.Has(input)) AppendNotUpToDate(input, toFollow);
     }
@@ -189,7 +190,7 @@ class TrevalonBasicServices::CycleSearch {
       : m_target(target), m_visited(visited), m_stops(stops), m_cycle(cycle), m_inCycle(cycle) {}
 
   // Searches from `explored` until it reaches the target or a stop. `m_cycle` then gets the feature that was
-  // reached, and those on the way to it, without `explored`. E_FAIL when nothing was reached, but some
+  // reached, and those between `explored` and this one. E_FAIL when nothing was reached, but some
   // features couldn't be looked at. The search has a stack of its own instead of recursion, as the chains can
   // be very long.
   HRESULT Reaches(ZORBaseUnknown* explored, bool& reaches) {
@@ -336,7 +337,7 @@ HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* featu
   possible = FALSE;
   if (!feature) return ArgumentError();
   if (!ZORISpecObject_var(feature)) return S_FALSE;
-  // It makes no sense to mark functional results, which count as datums, or imports.
+  // It makes no sense to mark linked imports, or datums such as functional results and main sets with result.
   const ZORIMf3DBehavior_var behavior(feature);
   if (behavior && behavior->IsADatum() == S_OK) return S_OK;
   if (ZORIMechanicalImportInternal_var(feature)) return S_OK;

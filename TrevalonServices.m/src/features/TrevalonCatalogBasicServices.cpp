@@ -60,7 +60,7 @@ HRESULT TrevalonCatalogBasicServices::FindStartup(ZORIContainer* container, cons
   *startup = nullptr;
   if (catalog.IsEmpty() || startupName.IsEmpty()) return E_FAIL;
   const bool external = IsExternalClientCatalog(catalog);
-  // A catalog of unknown kind counts as one that can't be opened: E_ACCESSDENIED.
+  // A catalog of unknown kind is reported like one that can't be opened.
   Search search{catalog, startupName, external ? clientId : "", E_ACCESSDENIED};
   if (!external && !IsInternalQXCatalog(catalog)) return reportErrors ? ReturnInternalError(search) : E_FAIL;
 
@@ -93,15 +93,15 @@ HRESULT TrevalonCatalogBasicServices::GetSpecCatalogName(ZORBaseUnknown* feature
   if (base.IsEmpty()) return E_FAIL;
 
   const ZORISpecObject_var own = StartupOf(spec);
-  // A feature only knows its message catalog. Its feature catalog has the same base name, and one of these
-  // endings.
+  // The host only tells the name of the message catalog. The feature catalog has the same base name, and one
+  // of these endings.
   Search searches[] = {{base + ".feat", startupName, clientId, S_OK},
                        {base + ".ZORfct", startupName, clientId, S_OK}};
   for (Search& search : searches) {
     ZORISpecObject_var found;
     search.result = FindStartup(container, search.catalog, startupName, clientId, &found.Receive(), FALSE);
     if (!found || !(found == own)) continue;
-    // The search that failed before this one may have left a last error.
+    // That the first search has failed is no error.
     if (&search != searches) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     catalog = search.catalog;
     return S_OK;

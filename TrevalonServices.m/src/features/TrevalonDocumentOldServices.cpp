@@ -15,7 +15,7 @@ ZORIProduct_var FatherProductOf(const ZORIProduct_var& product) {
   return father;
 }
 
-// Whether GetProductsFromDocument lists the product. A product is left out only when it tells that it refers
+// Whether GetProductsFromDocument lists the part's product. It is left out only when it tells that it refers
 // to no object. When it can't tell, it is listed.
 bool IsListed(const ZORIProduct_var& product) {
   ZORBaseUnknown_var referenced;

@@ -1,5 +1,4 @@
-// The questions about documents and products that depend on how the host keeps a part's products. Only
-// TrevalonDocumentServices calls it.
+// Answers some questions about documents and products for TrevalonDocumentServices, its only caller.
 #pragma once
 
 #include "ZORLists.h"

@@ -11,8 +11,8 @@
 namespace {
 
 constexpr const char* s_attribute = "_InternalStatus";
-// Whether the last update had to build the feature, or could keep its old result: a bit for each. Neither is
-// set when that isn't recorded.
+// The last decision of a conditional report: a bit for a feature that had to be built, and one for a feature
+// that kept its old result. Neither is set when no decision is recorded.
 constexpr unsigned int s_impacts =
     ZORMbiInternalStatus_ConditionalReport_TRUE | ZORMbiInternalStatus_ConditionalReport_FALSE;
 

@@ -19,8 +19,8 @@ namespace {
 
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// The feature that the attribute holds, such as a relation, else its parameter. A parameter exists only if
-// someone has asked for it before.
+// The feature that the attribute holds, such as a relation, else the parameter that shows the attribute. Such
+// a parameter exists only if someone has asked for it before.
 ZORBaseUnknown_var ValueBehind(const Attribute& attribute) {
   if (const ZORISpecObject_var feature = attribute.GetFeature(); feature) return feature;
   return ZORKesh_GetParm(attribute.access, attribute.key, 0);
@@ -110,22 +110,22 @@ HRESULT TrevalonParameterBasicServices::IsAKESHObjectActivity(ZORBaseUnknown* fe
     return value ? S_OK : S_FALSE;
   }
 
-  // Without a value, only the parameter's name tells whether it is the activity.
+  // When the activity attribute has no value, its parameter is recognised by the name.
   const ZORIKeshParm_var parameter(object);
   if (!parameter) return S_FALSE;
   ZORIType_var type;
   parameter->GetType(type.Receive());
   if (!type) return E_FAIL;
   if (!type->IsA(ZORParmDictionary::BooleanType)) return S_FALSE;
-  // A plain "Activity" counts, too, though the code is S_FALSE then: callers only look for failures.
+  // A plain "Activity" counts, too, though S_FALSE is returned then: callers only look for failures.
   const ZORUnicodeString name = parameter->GetName();
   const bool hasPath = IsCalledActivity(name);
   isActivity = hasPath || name == "Activity";
   return hasPath ? S_OK : S_FALSE;
 }
 
-// Whether the object gives one of the exposed attributes its value. S_FALSE when that can't be told, as when
-// none is exposed.
+// Whether the object is the parameter of an exposed attribute, or a feature that the attribute holds, such
+// as a relation. S_FALSE when that can't be told, as when no attribute is exposed.
 HRESULT TrevalonParameterBasicServices::IsAKESHObjectExposedAttrKeys(ZORBaseUnknown* feature,
                                                                      ZORBaseUnknown* object,
                                                                      ZORBoolean& isExposed, const Keys* keys,

@@ -1,5 +1,4 @@
-// After several elements were moved together, each specification among them is told which elements were
-// selected, which were refused, and which modifiers and modified features stood in the way.
+// The lists that ZORIFmInit::InitAfterMultiSelChangePosition gets after several elements were moved together.
 #pragma once
 
 #include "ZORIFmInit.h"
@@ -13,7 +12,7 @@ struct MovedSelection {
   ZORListValZORISpecObject_var selected, refused, blockingModified, blockingModifiers;
 };
 
-// Lets one moved element adapt itself, as
-// TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterMultiSelChangePosition does.
+// Lets the specifications in an element adapt themselves after several elements were moved together. `moved`
+// holds the lists that each specification gets.
 HRESULT InitAllAfterMove(ZORBaseUnknown* element, MovedSelection& moved, ZORIFmInit::FMMoveContext context,
                          ZORIFunctionalBody* body, unsigned int prepareMode);

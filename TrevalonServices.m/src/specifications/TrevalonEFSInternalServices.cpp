@@ -24,7 +24,7 @@ namespace {
 
 using Attributes = TrevalonAttributesServices;
 
-// An attribute that the type of an application may lack. The feature gets it when it is first written.
+// An attribute of a feature. A feature that lacks the attribute gets it when a value is first written.
 struct AttributeDefinition {
   const char* name;
   TCKind kind;
@@ -76,7 +76,7 @@ HRESULT GetAttributeKey(ZORBaseUnknown* efs, const char* name, ZORISpecAttrKey**
   return attribute ? HandOut(attribute.key, key) : E_FAIL;
 }
 
-// Appends the features in the attribute to the caller's list, or hands out a new list.
+// Appends the features in the attribute to the caller's list. If the caller has none, a new list is made.
 void AppendFeaturesIn(const Attribute& attribute, Features*& list) {
   OwnedList<Features> found;
   attribute.access->GetListSpecObject(attribute.key, nullptr, found.Receive());
@@ -151,8 +151,8 @@ HRESULT TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(ZORBaseUnknown
   const Attribute attribute(specification, ElementarySpecs.name);
   if (!attribute) return E_FAIL;
   AppendFeaturesIn(attribute, list);
-  // An instance of a template has no elementary specifications itself, so those of the dress-ups inside it
-  // are listed.
+  // An instance of a template has no elementary specifications itself, so those of the specifications inside
+  // it are listed.
   if (!list && ZORIUDFFunctionalSpecification_var(specification)) {
     ZORBoolean withDressups = FALSE;
     TrevalonUDFServices::UDFWithDresupEFS(specification, withDressups, &list);
@@ -218,8 +218,8 @@ HRESULT TrevalonEFSInternalServices::SetElementaryFuncSpecOperandName(ZORBaseUnk
   if (!efs) return ArgumentError();
   const Attribute attribute(efs, OperandAttribute);
   if (!attribute || Failed(attribute.access->SetString(attribute.key, operand))) return E_FAIL;
-  // While the elementary specification is switched off, its own update tells nobody of the new operand. So
-  // its specification is updated, too.
+  // Writing this neutral attribute puts nothing out of date. So the specification is marked here, for all who
+  // take its shapes.
   const ZORISpecObject_var owner = FatherOf(efs);
   return owner ? TrevalonBasicServices::SwapNotUpToDate(owner) : S_OK;
 }

@@ -1,6 +1,7 @@
 // Elementary functional specifications (EFS), as the library itself makes, links and reads them. A functional
-// specification holds a list of them. Each brings the result to connect (FRTC) of one operand, made from an
-// input context and, through an input handle, from BReps.
+// specification holds a list of them. Each has an operand and a result to connect (FRTC). Elementary imports,
+// the pieces of an import, may have several results. An import doesn't hold its pieces in such a list, but
+// among its internal functional elements.
 //
 // BReps that are handed out are appended to the caller's list. A null list is made if there are any BReps,
 // and stays null if there are none. The caller deletes the list.
@@ -15,7 +16,8 @@ class TrevalonEFSInternalServices {
   // --- New and removed elementary specifications ---
 
   static bool IsElementary(ZORBaseUnknown* object);
-  // `isImported` tells whether it is also an elementary import.
+  // `isEFS` tells whether the object is an elementary specification, `isImported` whether it is also an
+  // elementary import.
   static HRESULT IsAElementaryFuncSpec(ZORBaseUnknown* object, ZORBoolean& isEFS, ZORBoolean& isImported);
   // With `asInput`, the specification depends on its elementary specifications. After a failure, `efs` may
   // still get the new elementary specification: then the caller deletes it.
@@ -28,7 +30,7 @@ class TrevalonEFSInternalServices {
   // --- The elementary specifications of a functional one ---
 
   // Hands out the elementary specifications in a new list, whatever `list` was; null with S_FALSE when there
-  // are none. For an instance of a template, those of the dress-ups inside it are listed.
+  // are none. For an instance of a template, those of the specifications inside it are listed.
   static HRESULT GetListOfElementaryFuncSpecs(ZORBaseUnknown* specification,
                                               ZORListValZORBaseUnknown_var*& list);
   static HRESULT SwapQualityListOfElementaryFuncSpecsAttribute(ZORBaseUnknown* specification,
@@ -51,27 +53,28 @@ class TrevalonEFSInternalServices {
 
   // --- What an elementary specification works on ---
 
-  // Tells the EFS which shape it works on: that of `context` or, with a key, that of the feature in this
-  // attribute of `context`.
+  // Tells the EFS which feature has the shape that it works on. Without `key`, this is `context` itself. With
+  // `key`, it is the feature that `context` holds in this attribute.
   static HRESULT SetElementaryFuncSpecInputContextAttribute(ZORBaseUnknown* efs, ZORISpecObject* context,
                                                             ZORISpecAttrKey* key);
   static HRESULT GetElementaryFuncSpecInputContextAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key);
   static HRESULT GetEFSInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle** handle);
   static HRESULT LinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle);
   static HRESULT UnlinkEFSToInputHandle(ZORBaseUnknown* efs, ZORIFmInputHandle* handle);
-  // The functional specification that the EFS was made for.
+  // The functional specification that the EFS was made for. For an EFS in an import, that is the import or
+  // one of its pieces.
   static HRESULT GetEFSFunctionalFatherContext(ZORBaseUnknown* efs, ZORISpecObject** father);
   static HRESULT SetEFSFunctionalFatherContext(ZORBaseUnknown* efs, ZORBaseUnknown* father);
 
-  // The BReps that the EFS starts from, each once. S_FALSE when it has none and the caller gave no list.
+  // The BReps that the EFS starts from. S_FALSE when it has none and the caller gave no list.
   static HRESULT GetEFSListOfInputBreps(ZORBaseUnknown* efs, ZORListValZORBaseUnknown_var*& breps);
   static HRESULT GetEFSListOfInputBrepsAttrKey(ZORBaseUnknown* efs, ZORISpecAttrKey** key);
   // S_FALSE when the EFS is linked with this BRep already.
   static HRESULT LinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep);
-  // With null, all BReps of the EFS are unlinked.
+  // With null, all input BReps of the EFS are unlinked.
   static HRESULT UnlinkEFSInputBrep(ZORBaseUnknown* efs, ZORBaseUnknown* brep);
 
-  // The BReps that the EFS changes, and holds itself. E_FAIL when there are none.
+  // The BReps that the EFS changes. They lie under the EFS. E_FAIL when there are none.
   static HRESULT GetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, ZORListValZORBaseUnknown_var*& breps);
   static HRESULT SetEFSListOfBRepsToOperate(ZORBaseUnknown* efs, ZORListValZORBaseUnknown_var* breps);
 };

@@ -45,8 +45,8 @@ HRESULT IsOfAnOldImport(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultT
   return S_OK;
 }
 
-// Tests a feature without the interface of a result to connect, by its late type. A plain solid is also
-// tested by its place.
+// Whether a feature is a result to connect of this type, for features that don't answer
+// ZORIFunctionalResultToConnect. Their late type tells it; for a plain solid, its place may tell it, too.
 HRESULT IsResultByLateType(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResultType type) {
   static const ResultKinds kinds{
       {"FunctionalSolidToConnect", {ZORFmResultType_Any, ZORFmResultType_Solid}},
@@ -56,7 +56,7 @@ HRESULT IsResultByLateType(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResu
   return IsOfAnOldImport(object, answer, type);
 }
 
-// Surfacic results are of two kinds for the host: shapes and volumes.
+// Both shapes and volumes count as surfacic.
 HRESULT IsASurfacicResult(ZORBaseUnknown* object, ZORBoolean& answer) {
   const HRESULT tested =
       TrevalonBasicServices::IsAGeometricalElement(object, ZORMbiGeomElemType_Shape, answer);
@@ -64,6 +64,8 @@ HRESULT IsASurfacicResult(ZORBaseUnknown* object, ZORBoolean& answer) {
   return TrevalonBasicServices::IsAGeometricalElement(object, ZORMbiGeomElemType_Volume, answer);
 }
 
+// Whether the result belongs to an import. Imports of the old kind have plain solids as results, and only the
+// place of such a solid tells this. For all other results, the function fails instead of answering no.
 HRESULT IsOfAnImport(ZORBaseUnknown* object, ZORBoolean& answer) {
   answer = IsAKindOf(object, "ImportFunctionalSolidToConnect") ||
            IsAKindOf(object, "ImportFunctionalQORGeomToConnect");
@@ -73,7 +75,7 @@ HRESULT IsOfAnImport(ZORBaseUnknown* object, ZORBoolean& answer) {
 
 // --- Links to a specification ---
 
-// Whether features in the attribute are children of the feature that has the attribute.
+// Whether the attribute is for a single component: a child of the feature that has the attribute.
 bool IsComponentAttribute(const ZORISpecAttrKey_var& key) { return key && key->GetType() == tk_component; }
 
 // The attribute for the operand, if it is empty and of a kind that can hold a result.

@@ -6,22 +6,22 @@
 
 class TrevalonFRTCInternalServices {
  public:
-  // Whether the object is a result to connect of this type. E_FAIL when that can't be tested, as for a type
-  // that says nothing about results to connect. With ZORFmResultType_Import, E_FAIL can also mean no.
+  // Whether the object is a result to connect of this type. For types other than ZORFmResultType_Any, the
+  // function may fail instead of answering no.
   static HRESULT IsAFunctionalResultToConnect(ZORBaseUnknown* object, ZORBoolean& answer,
                                               const ZORFmResultType& type);
   // The result type that follows from the object's late type. E_FAIL and None when the object is no result to
   // connect, and for the plain solid that an import of the old kind holds.
   static HRESULT GetFunctionalResultToConnectResultType(ZORBaseUnknown* object, ZORFmResultType& type);
-  // The catalog and startup for results of imports and of user-defined specifications. E_FAIL for all other
-  // types.
+  // The catalog and startup for results of the types ImportSolid, ImportSurfacic, UdfSolid and UdfSurfacic.
+  // E_FAIL for all other types.
   static HRESULT GetFRTCStartupInfosForImportOrUdf(const ZORFmResultType& type, ZORUnicodeString& catalog,
                                                    ZORUnicodeString& startup);
 
-  // The two functions below link a result to the specification, in the attribute for the operand. With an
-  // empty operand, the result goes into no attribute. With `aggregate`, the result becomes a child of the
-  // specification, unless the attribute holds it already. A result that lies under another feature becomes a
-  // child in any case.
+  // The two functions below put a result into the specification's attribute for the operand. With an empty
+  // operand, they leave this step out. With `aggregate`, the result also becomes a child of the
+  // specification. Without `aggregate`, it still does when the attribute holds components, or when the result
+  // lay under another feature before.
 
   // Makes a new result. A failure leaves nothing in the document.
   static HRESULT CreateFunctionalResultToConnect(ZORBaseUnknown* specification,
@@ -29,8 +29,8 @@ class TrevalonFRTCInternalServices {
                                                  const ZORUnicodeString& startup,
                                                  const ZORUnicodeString& clientId, ZORBoolean aggregate,
                                                  const ZORUnicodeString& operand, ZORBaseUnknown** frtc);
-  // Gives the specification an existing result, which nothing else may use. Error 0088 tells why a feature
-  // was refused.
+  // Gives the specification an existing result, which nothing else may use. If the feature isn't fit for
+  // that, error 0088 tells why.
   static HRESULT AddFunctionalResultToConnect(ZORBaseUnknown* specification, ZORBaseUnknown* feature,
                                               ZORBoolean aggregate, const ZORUnicodeString& operand);
 };

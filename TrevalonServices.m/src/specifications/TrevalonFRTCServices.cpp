@@ -142,9 +142,9 @@ HRESULT FindFeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var
   return ReadStatus(specification, FALSE, feed.status);
 }
 
-// Merges the status of an elementary specification into `status`, which is that of its functional one. The
-// elementary one alone tells whether the result is off, hidden or imported. The result counts as modified
-// when either of the two specifications is modified.
+// Merges the status of an elementary specification into `status`, which is 0 or the status of the functional
+// specification around it. The elementary specification alone tells whether the result is off, hidden or
+// imported. The result counts as modified when `status` says so already, or the elementary specification is.
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;
@@ -256,8 +256,8 @@ HRESULT TrevalonFRTCServices::GetAllFunctionalResultToConnects(
   });
   // S_FALSE: there are no elementary specifications. The lists stay as they are then.
   if (code != S_OK) return Failed(code) ? E_FAIL : S_OK;
-  // Results of a specification replace what the caller's lists held. The single one of an elementary
-  // specification without description is appended to them.
+  // Results of a specification replace what the caller's lists held. The single result of an elementary
+  // specification without description is appended to these lists.
   const bool keepsOthers = !isSpecification;
   HandOutList(found.frtcs, keepsOthers, &frtcs);
   HandOutList(found.operands, keepsOthers, operands);
@@ -318,10 +318,11 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
   for (const ZORUnicodeString& operand : *operands) {
     ZORISpecObject_var frtc;
     GetFunctionalResultToConnect(specification, operand, &frtc.Receive());
-    // The contribution goes first: else the shape would stay in the solid.
+    // The contribution goes first, as it is found through the result.
     if (frtc && Succeeded(TrevalonContributionServices::RemoveContribution(frtc, "", TRUE))) {
       TrevalonBasicServices::RemoveFeature(frtc);
-      TrevalonBasicServices::SwapNotUpToDate(specification);  // imports only follow what was updated
+      // The specification must be updated again, as imports only follow a source that was updated.
+      TrevalonBasicServices::SwapNotUpToDate(specification);
     } else {
       result = E_FAIL;
     }

@@ -19,8 +19,8 @@
 
 namespace {
 
-// For imports that have combining-shape elements of their own: compares the result to connect with the result
-// of the import's element for the operand, from which it is taken.
+// For imports that have combining-shape elements of their own. Such an import takes its result to connect
+// from the result of its element for the operand: these two results are compared.
 HRESULT AgreesWithInternalCFE(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
                               ZORBoolean& inStep) {
   ZORISpecObject_var cfe;
@@ -35,8 +35,8 @@ HRESULT AgreesWithInternalCFE(ZORBaseUnknown* import, ZORBaseUnknown* frtc, cons
                 : S_OK;
 }
 
-// A dress-up that came with an import builds its result itself. The result agrees when the dress-up has
-// followed the last change of its source, and is up to date.
+// A dress-up that came with an import builds its result itself. This result agrees with the source when the
+// dress-up has followed the last change of its source, and is up to date.
 bool IsBuiltLikeSource(ZORBaseUnknown* dressup, const ZORIFunctionalResultToConnect_var& source) {
   const ZORBaseUnknown_var original = source ? OwnerOfResult(*source) : nullptr;
   return original && Says(&TrevalonImportEFSServices::IsSynchronizedEFS, dressup, original) &&
@@ -58,8 +58,7 @@ HRESULT AgreesWithSource(ZORBaseUnknown* import, ZORBaseUnknown* efs, ZORBaseUnk
 
   ZORBoolean hasResult = FALSE;
   if (source && Failed(TrevalonGNServices::HasAScope(source, hasResult))) return E_FAIL;
-  // The stamp tells whether the source was updated since the import copied it. Without a shape there is
-  // nothing to compare.
+  // The stamp tells whether the source was updated since the import copied its shape.
   ZORBoolean sameStamp = TRUE;
   if (hasResult && Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(frtc, source, sameStamp))) {
     return E_FAIL;

@@ -27,7 +27,8 @@ struct Swap {
 
 bool HasDoubles(Operands operands) { return operands.RemoveDuplicates() != 0; }
 
-// Several pairs must be a permutation, so that each operand gets one result.
+// Whether the lists give each source operand a target operand of its own. When there are several, the targets
+// must be the same operands as the sources, so that each operand gets one result.
 bool ArePairs(const Operands& sources, const Operands& targets) {
   if (!sources.Size() || sources.Size() != targets.Size() || HasDoubles(sources) || HasDoubles(targets))
     return false;
@@ -75,7 +76,8 @@ Rerouting FindRerouting(const ZORISpecObject_var& brep, const std::vector<Swap>&
   return {brep, support && swap != swaps.end() ? swap->to : nullptr};
 }
 
-// False when one of the BReps doesn't stand on a result that moves.
+// Finds the new supports of the BReps that the caller has given. False when one of these BReps doesn't stand
+// on a result that moves.
 bool FindReroutingsOfGiven(const SpecObjects& breps, const std::vector<Swap>& swaps,
                            std::vector<Rerouting>& reroutings) {
   for (const ZORISpecObject_var& brep : breps) {

@@ -10,14 +10,16 @@ class ZORNotification;
 
 class TrevalonFunctionalSpecificationInternalServices {
  public:
-  // Whether the object is a functional specification of the result type. For Any and WithoutResult, every
-  // specification is; for FunctionalBody, one that lies right under a functional body of the old form.
+  // Whether the object is a functional specification of the result type. Every specification is of the types
+  // Any and WithoutResult. Those right under a functional body of the old form are of the type
+  // FunctionalBody.
   static HRESULT IsAFunctionalSpecification(ZORBaseUnknown* object, ZORBoolean& isSpec,
                                             const ZORFmResultType& type);
 
-  // --- Functional elements that a specification holds inside, as an import its elementary ones ---
+  // --- Functional elements that a specification holds inside, as an import holds its pieces ---
 
-  // Hands out the elements inside in a new list; S_FALSE when there are none.
+  // Hands out the elements inside in a new list. Start with a null pointer: it stays null, with S_FALSE, when
+  // there are none.
   static HRESULT GetListOfInternalFunctionalElements(ZORBaseUnknown* specification,
                                                      ZORListValZORBaseUnknown_var*& list);
   // Hands out what a user-defined specification is made of; for any other, the elements inside.
@@ -34,7 +36,7 @@ class TrevalonFunctionalSpecificationInternalServices {
   static HRESULT SwapQualityListOfInternalFunctionalElementsAttribute(ZORBaseUnknown* specification,
                                                                       ZORBoolean toIn);
 
-  // --- For the ZORESpecObject classes. `method` is called when the activity parameter changes ---
+  // --- New, switched and moved specifications. `method` is called when the activity parameter changes ---
 
   static HRESULT InitFuncSpecAfterInstanciate(ZORBaseUnknown* specification, ZORBoolean withAlgoConfig,
                                               const ZORCallbackMethod& method);
@@ -47,7 +49,7 @@ class TrevalonFunctionalSpecificationInternalServices {
   static HRESULT RespondingToChangeActivity(const char* event, void* publisher, ZORNotification* notification,
                                             void* subscriberData, int callback);
   // When the new father is a main functional set with a result, hands out its root functional set instead.
-  // S_FALSE for other fathers, and when the root set lacks the attribute.
+  // S_FALSE for other fathers, and when the root set lacks the attribute `newAttribute`.
   static HRESULT ManageBeforeFuncSpecChangeFather(ZORBaseUnknown* specification,
                                                   const ZORUnicodeString& attribute,
                                                   ZORBaseUnknown* newFather,

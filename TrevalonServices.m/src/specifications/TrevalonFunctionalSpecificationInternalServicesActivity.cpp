@@ -69,13 +69,13 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(
   if (!specification) return ArgumentError();
   const Attribute activity = ActivityOf(specification);
   if (!activity) return E_FAIL;
-  // A copy comes with the activity of its source.
+  // A copy gets the activity of its source, if that has one.
   if (!Says(&TrevalonCCPServices::IsCCPInProgress, specification))
     activity.access->SetBoolean(activity.key, TRUE);
   if (FollowsItsParameter(specification)) return AddActivitySubscription(specification, method);
   const ZORIKeshParm_var parameter = ParameterFor(activity);
   if (!parameter) return E_FAIL;
-  // 0 hides the parameter from the designer, as nothing follows it.
+  // The specification doesn't react to this parameter, so designers mustn't see it: 0 hides it.
   parameter->SetVisibilityLevel(0);
   return S_OK;
 }
@@ -110,9 +110,8 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::RespondingToChangeActiv
   const HRESULT reacted =
       InHostFrame([&] { return active ? activity->ReactWhenActivated() : activity->ReactWhenInActivated(); });
   if (Succeeded(reacted)) return reacted;
-  // The specification itself is on or off already, but its application has failed to react. What lies inside
-  // is switched once more, this time without InHostFrame, which would discard an error: if that fails, too,
-  // the designer reads why.
+  // The specification itself is on or off already, but its class has failed to react. What lies inside is
+  // switched here without InHostFrame: so the designer reads an error that is raised there.
   return TrevalonActivityServices::SwapActivity(
       activity, active,
       ZORFmSwapActivityMngtMode_MechanicalProperties | ZORFmSwapActivityMngtMode_OnlyInternalFuncElem);

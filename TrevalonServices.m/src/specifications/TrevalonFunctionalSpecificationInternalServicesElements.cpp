@@ -1,4 +1,4 @@
-// Functional elements that a specification holds inside, which the designer doesn't see beside it.
+// Functional elements that a specification holds inside, as an import holds its pieces.
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"

@@ -142,11 +142,11 @@ HRESULT FindOwningSpecification(ZORBaseUnknown* element, ZORIFunctionalSpecifica
     found = OwnerOfSubResult(*subResult);
     return found ? HandOut(found, specification) : E_FAIL;
   } else if (AnswersAny<ZORICFS, ZORICFE, ZORIGenericBooleanOperationCFS>(element)) {
-    // These combine the shapes of several specifications, and belong to none.
+    // These combine the shapes of several specifications, so no single one is handed out.
     return E_FAIL;
   } else if (!IsOwnedByPlace(element)) {
-    // What a contribution makes belongs to the contribution's specification, what a boolean operation makes
-    // to none.
+    // What a contribution makes belongs to the contribution's specification. What a boolean operation makes
+    // belongs to no single specification, so none is found.
     const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(element, ZORMfMasterType_Owner);
     if (AnswersAny<ZORIContribution, ZORIGenericBooleanOperationCFS>(master)) {
       return FindOwningSpecification(master, specification, efs, passed);

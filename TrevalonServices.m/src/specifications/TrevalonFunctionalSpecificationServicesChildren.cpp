@@ -17,7 +17,7 @@ HRESULT TrevalonFunctionalSpecificationServices::IsAValidFuncElemToAggregateInFu
     ZORBaseUnknown* element, ZORBaseUnknown*, ZORBoolean& valid) {
   valid = FALSE;
   if (!element) return ArgumentError();
-  // Of all functional elements, only results to connect may be put right under a specification.
+  // Of all functional elements, only results to connect pass this test.
   TrevalonFRTCInternalServices::IsAFunctionalResultToConnect(element, valid, ZORFmResultType_Any);
   return S_OK;
 }
@@ -55,7 +55,6 @@ HRESULT TrevalonFunctionalSpecificationServices::IsAValidToolToAggregateInFuncSp
   valid = FALSE;
   if (!element) return ArgumentError();
   if (!ZORIBasicTool_var(element)) return S_FALSE;
-  // Without a father, only a solid body is sure to fit.
   return father ? TrevalonFunctionalToolInternalServices::IsACompatibleToolType(element, father, valid, TRUE)
                 : TrevalonBasicServices::IsASolidBody(element, valid);
 }

@@ -22,8 +22,8 @@ struct EFSOwner {
   bool isImport = false;
 };
 
-// Finds the specification that is to hold a new elementary one: the object itself or, for an elementary
-// import, the import around it.
+// Finds the specification that is to hold a new elementary one. Usually this is the object itself. But for an
+// elementary import that has no class for ZORIFmImportMngt, it is the import around the object.
 EFSOwner OwnerBehind(ZORBaseUnknown* object) {
   if (Answers(object, ZORInterfaceId<ZORIFunctionalDressupSpecification>)) return {object, true, false};
   if (Answers(object, ZORInterfaceId<ZORIFmImportMngt>)) return {object, false, true};

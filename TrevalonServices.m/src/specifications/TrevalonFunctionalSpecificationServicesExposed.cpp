@@ -33,9 +33,7 @@ using Attributes = TrevalonAttributesServices;
 using Description = ZORIFunctionalSpecificationDescription_var;
 using Keys = ZORListValZORISpecAttrKey_var;
 
-// Appends the keys of the attributes that the element shows to designers. With `withPointed`, those of
-// elements inside, of elementary specifications and of input handles are included, and `holders` must be
-// given: it tells which feature has which attribute. S_FALSE for geometry, which shows none.
+// Does the work of GetExposedAttrKeys, except for the names of the attributes.
 HRESULT ReadExposedKeys(ZORBaseUnknown* element, Keys& keys, bool withPointed, Features** holders) {
   if (const ZORIFmInputHandle_var handle(element); handle) return handle->GetExposedAttrKeys(keys);
   const Description description(element);
@@ -55,8 +53,8 @@ bool MatchesName(ZORBaseUnknown* element, const Attribute& attribute, const ZORU
   if (attribute.key->GetName() == name) return true;
   if (!useNLS) return false;
   ZORUnicodeString shown = TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(element, attribute.key);
-  // The attribute may belong to a feature that the element points at. Then the name that designers read comes
-  // with that feature's type.
+  // The attribute may belong to a feature inside the element, such as an input handle. Then the name that
+  // designers read comes with that feature's type.
   if (shown.IsEmpty() && withPointed) {
     shown = TrevalonNLSBasicServices::GetNLSAttrKeyIdentificator(attribute.access, attribute.key);
   }
@@ -110,7 +108,7 @@ struct OutAttribute {
   }
 };
 
-// The attribute with the last shape in the combining-shape element for the operand.
+// The attribute that holds the result of the combining-shape element for the operand.
 Attribute ResultOutFor(ZORBaseUnknown* specification, const ZORUnicodeString& operand) {
   Attribute found;
   const ZORICFS_var cfs = CombiningShapeOf(specification);
@@ -169,7 +167,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetValidExposedAttrKey(
   return HandOut(found.front().key, key);
 }
 
-// Finds the attribute that holds the result to connect.
+// Finds the attribute that holds the specification's result for the operand of `frtc`.
 HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttribute(ZORBaseUnknown* specification,
                                                                       ZORBaseUnknown* frtc,
                                                                       ZORISpecAttrAccess** access,
@@ -211,7 +209,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetOutShapeAttributeOrCFEResult
     const Attribute found(results[0].owner, results[0].key);
     if (!found.IsValued()) return E_FAIL;
     const HRESULT given = out.GiveValue(found);
-    // S_FALSE: the feature in the attribute can't be reached. Nothing is handed out then, not even the key.
+    // S_FALSE: there is no feature in the attribute. Nothing is handed out then, not even the key.
     if (given != S_OK) return Failed(given) ? given : S_OK;
     out.GiveKeyAndAccess(found);
     return S_OK;

@@ -32,8 +32,8 @@ ZORISpecObject_var ResultBroughtBy(ZORBaseUnknown* contribution) {
   return frtc;
 }
 
-// Finds the feature that names the faces of a result to connect. Usually this is the generator that makes the
-// result. But if the generator has a result feature of its own with the same scope, that feature is returned.
+// Finds the feature that names the faces of a result to connect: the result feature of its generator, if both
+// have the same scope, else the generator itself.
 ZORISpecObject_var ScopeCreatorOf(const ZORISpecObject_var& frtc) {
   const ZORISpecObject_var generator = GeneratorOf(frtc);
   const ZORISpecObject_var result =

@@ -108,6 +108,6 @@ int TrevalonFunctionalSpecificationServices::SortGlobalFuncSpecsByPositionInSpec
   int firstPosition = 0;
   int secondPosition = 0;
   if (!read(first, firstPosition) || !read(second, secondPosition)) return -1;
-  // The highest position comes first.
+  // QuickSort puts `first` first when the answer is positive: so the lowest position comes first.
   return secondPosition - firstPosition;
 }

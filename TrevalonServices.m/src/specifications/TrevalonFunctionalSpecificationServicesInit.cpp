@@ -46,14 +46,14 @@ HRESULT RunStep(const char* operation, ZORBaseUnknown* element, const Step& step
   });
 }
 
-// Lets the specification adapt itself, if its application has a class for that.
+// Lets the specification adapt itself, if its type has a class for that.
 template <class Init>
 HRESULT Adapt(const char* operation, const ZORIFunctionalSpecification_var& specification, const Init& init) {
   const ZORIFmInit_var adapting(specification);
   return adapting ? RunStep(operation, specification, [&] { return init(*adapting); }) : S_OK;
 }
 
-// The specifications in the element; none when the search fails.
+// The specifications that ListSpecificationsIn finds; none when it fails.
 Features SpecificationsIn(ZORBaseUnknown* element) {
   OwnedList<Features> specifications;
   const HRESULT searched = ListSpecificationsIn(element, specifications);
@@ -98,7 +98,7 @@ HRESULT InitAllSpecifications(ZORBaseUnknown* element, ZORBaseUnknown* context, 
 
 // --- After an aggregation ---
 
-// The place that an element has come to, or leaves.
+// The place that an element comes to or leaves, or in which it is reordered.
 struct Aggregation {
   ZORBaseUnknown* father;
   const ZORIFmInit::FMAggregation& kind;
@@ -109,8 +109,8 @@ struct Aggregation {
   ZORIFunctionalBody* otherBody;  // the functional body that the element comes from; may be null
 };
 
-// Lets the specification adapt itself to its new place. Then its colours, the combining shape and the
-// elements that the move concerns are brought in line.
+// Lets the specification adapt itself. Then its colours, the combining shape and the elements that the move
+// concerns are brought in line.
 HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
                           const Aggregation& aggregation) {
   constexpr const char* operation = "ZORIFMInit::InitAfterAggregation";
@@ -154,8 +154,8 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterAggregation
           TrevalonServices::IsAValidFuncElem(element, ZORFmFuncElemType_SpecSetBodyResult, isFunctional))) {
     return E_FAIL;
   }
-  // Among elements that aren't functional, only a body right under a specification changes: it gets the
-  // colour of that specification.
+  // Elements that aren't functional don't adapt themselves. Only the colours of a tool right under a
+  // specification may change.
   if (!isFunctional && (!ZORIBasicTool_var(element) || !ZORIFunctionalSpecification_var(father))) {
     return S_OK;
   }
@@ -245,8 +245,9 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
   const HRESULT initialised = Adapt("ZORIFMInit::InitAfterUDFCreation", specification,
                                     [&](ZORIFmInit& init) { return init.InitAfterUDFCreation(type); });
   if (Failed(initialised)) {
-    // The element couldn't adapt itself, but specifications inside it may still do so. They are picked out,
-    // as SpecificationsIn searches the whole body.
+    // The element couldn't adapt itself, but specifications inside it may still do so. SpecificationsIn lists
+    // all specifications of the body around the element, so those inside the element are picked out. For a
+    // user-defined specification, SpecificationsIn lists none.
     Features inside;
     for (const ZORBaseUnknown_var& other : SpecificationsIn(element)) {
       if (IsUnder(other, element)) inside.Append(other);

@@ -192,8 +192,8 @@ HRESULT AddOwnStatus(ZORBaseUnknown* feature, unsigned int& status) {
   return S_OK;
 }
 
-// Whether a modifier has replaced the shape that a dress-up stands on, and so the dress-up, too. A modifier
-// that is off or hidden, or only changes the shape, leaves the dress-up as it is.
+// Whether the elementary specification is a dress-up, and a modifier has replaced the specification that has
+// it. A modifier that is off or hidden, or only changes the shape, leaves the dress-up as it is.
 bool IsReplacedByModifier(ZORBaseUnknown* efs, ZORBaseUnknown* specification) {
   const auto replaces = [](ZORBaseUnknown* modifier) {
     return IsAtWork(modifier) && !IsMadeOfWhatItModifies(modifier);

@@ -17,15 +17,16 @@ class TrevalonIHInternalServices {
                                    const ZORUnicodeString& clientId, ZORBaseUnknown** handle);
   // Removes the handle from any specification: the first argument isn't read.
   static HRESULT RemoveInputHandle(ZORBaseUnknown* specification, ZORBaseUnknown* handle);
-  // Hands out the handles in a new list, in the order of creation; S_FALSE when there are none.
+  // Hands out the handles in a new list, in the order of creation. Start with a null pointer: it stays null,
+  // with S_FALSE, when there are none.
   static HRESULT GetListOfInputHandles(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var*& list);
   static HRESULT SwapQualityListOfInputHandlesAttribute(ZORBaseUnknown* specification, ZORBoolean asInput);
 
  private:
   static HRESULT GetListOfInputHandlesAttributeKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key,
                                                    ZORBoolean create);
-  // Adds the handle to the specification's list of handles. E_FAIL unless the quality of that list is sp_IN
-  // already (with `asInput`) or sp_NEUTRAL (without).
+  // Adds the handle to the specification's list of handles. With `asInput`, this list must have the quality
+  // sp_IN already, without `asInput` the quality sp_NEUTRAL. Otherwise E_FAIL.
   static HRESULT LinkInputHandleToFuncSpec(ZORBaseUnknown* handle, ZORBaseUnknown* specification,
                                            ZORBoolean asInput);
 };
