@@ -1,5 +1,5 @@
-// A list of names as the host hands it out, with a reference on each. This object releases the references
-// when it goes.
+// A list of names with a reference on each, as TrevalonNamingReferenceServices hands them out. This object
+// releases the references when it goes.
 #pragma once
 
 #include "ZORNamingReference.h"

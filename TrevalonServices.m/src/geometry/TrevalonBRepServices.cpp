@@ -1,4 +1,5 @@
-// Finds BRep features, what holds them, and the features of an element that have a body.
+// Finds BRep features, what holds them, and the features that hold or make the bodies of an
+// element.
 #include "TrevalonBRepServices.h"
 
 #include "Ancestors.h"
@@ -24,7 +25,7 @@
 
 namespace {
 
-// Lists features that have a body, each with a label that tells its role.
+// Lists features that hold or make bodies, each with a label that tells its role.
 struct FeaturesWithLabels {
   ZORListValZORBaseUnknown_var& features;
   ZORListValZORUnicodeString& labels;

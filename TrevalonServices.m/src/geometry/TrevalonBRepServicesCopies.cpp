@@ -1,6 +1,6 @@
-// Copies the selections of a source to its copy, which may be an import. A selected face, edge or vertex is
-// found again in the copy's results by its name. An edge between two groups of features is made anew, between
-// the counterparts of these features.
+// Copies the selections of a source to its copy, which may be an import. The selected cell is found
+// again in the copy's results by its name. An edge between two groups of features may also be made
+// anew, between the counterparts of these features.
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
 #include "CombiningShapes.h"
@@ -68,8 +68,8 @@ struct Copying {
   ZORBaseUnknown* targetCFS = nullptr;
 };
 
-// The feature that the copy of a selection stands on, its `support`. The cell that is selected on
-// `sourceResult` is looked for on `targetResult`.
+// Where the copy of a selection goes. The cell that is selected on `sourceResult` is looked for on
+// `targetResult`. The copy gets `support` as the feature or attribute that it stands on.
 struct CopyPlace {
   ZORFmImportType importType = ZORFmImportType_Unknown;
   ZORBaseUnknown_var support;
@@ -121,7 +121,7 @@ bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* supp
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean unresolved = FALSE;
   if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &importSource.Receive(), type, unresolved)))
-    return true;  // what can't have a link has no source to compare with
+    return true;  // an import that can't have a link has no source to compare with
   ZORBoolean isSameBody = FALSE, isInside = FALSE;
   ZORIFunctionalBody_var sourceBody, supportBody;
   if (!importSource ||
@@ -165,7 +165,8 @@ HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORIS
     return E_FAIL;
   }
   ZORBaseUnknown_var holder = import && description ? import : target;
-  // An import with internal elements is made of elementary ones, one for each piece of the source.
+  // An import with internal elements is made of pieces. The copied selection stands on the piece that was
+  // made from the specification of `frtc`.
   if (import && description && withInternal) {
     ZORIElementaryFunctionalSpecification_var elementary;
     if (Failed(TrevalonElementaryImportServices::GetElementaryImportFromSourceFuncSpec(
@@ -179,7 +180,7 @@ HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORIS
                      nullptr))) {
     return E_FAIL;
   }
-  // Without internal elements, the copy has what the whole operand gives, not its single results.
+  // Without internal elements, the target has what the whole operand gives, not its single results.
   place.sourceResult = withInternal ? frtc : ResultOfElement(frtc, operand, TRUE);
   return place.sourceResult ? S_OK : E_FAIL;
 }
@@ -196,8 +197,7 @@ bool ReadOperandOfMaker(const ZORISpecObject_var& support, ZORUnicodeString& ope
   ZORBoolean isOperation = FALSE;
   ZORISpecObject_var operatedElement;
   Basic::IsABooleanOperation(maker, isOperation, &operatedElement.Receive());
-  // A combining shape gets its elements one by one. While it lacks the one that the operation adds or
-  // removes, the operand stays empty.
+  // The operation may still lack the element that it combines. Then the operand stays empty.
   return isOperation &&
          (!operatedElement || Succeeded(TrevalonServices::GetOperandName(operatedElement, operand)));
 }
@@ -216,8 +216,8 @@ HRESULT PlaceForInputContext(ZORBaseUnknown* import, const Copying& copying,
   }
   if (place.targetResult) return S_OK;
   ZORBoolean withInternal = FALSE;
-  // The copied dress-up may have no such shape yet. Then the import's own combining shape may have one for
-  // the operand.
+  // The copied dress-up may have no shape to work on yet. Then the selection is looked for on what the
+  // combining shape of the import's body has for the operand, unless the import has elements inside.
   if (!import || Failed(TrevalonCFEServices::WithInternalCFE(import, withInternal))) return E_FAIL;
   if (!withInternal) place.targetResult = ResultOfElement(import, operand, FALSE);
   return S_OK;
@@ -250,8 +250,8 @@ HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, CopyPlace& place) {
 
 // ---- The copy
 
-// Pairs the results of elementary specifications that made faces of the selection with their copies in the
-// import, which make these faces again.
+// Lists results of elementary specifications that made faces of the selection. Each is paired with the result
+// of the specification's copy in the import, which makes these faces again.
 ZORBaseUnknown_Associations PairMakersWithCopies(ZORBaseUnknown* import, ZORIMfBRep* brep) {
   ZORBaseUnknown_Associations makerCopies;
   ZORListValZORBaseUnknown_var makers;
@@ -270,8 +270,7 @@ ZORBaseUnknown_Associations PairMakersWithCopies(ZORBaseUnknown* import, ZORIMfB
   return makerCopies;
 }
 
-// Lists the specifications of the source that can have the selected faces: their makers, and modifiers of
-// these.
+// Lists specifications of the source that can have the selected faces: their makers, and modifiers of these.
 Features ListOwnersOfFaces(ZORIMfBRep* brep) {
   Features owners;
   for (const ZORIFunctionalResultToConnect_var result : ZORMfBRepServices::ListMakers(brep)) {
@@ -286,7 +285,8 @@ Features ListOwnersOfFaces(ZORIMfBRep* brep) {
   return owners;
 }
 
-// Looks for the selection in the results of the owners. `found` stays null when none of the results has it.
+// Looks for the selection in the results of the owners, by the names of its faces. S_OK also when nothing is
+// found.
 HRESULT FindInResultsOf(const Features& owners, ZORIMfBRep* brep,
                         const ZORBaseUnknown_Associations& makerCopies, BRepAccess_var& found) {
   SpecObjects results;
@@ -303,8 +303,8 @@ HRESULT FindInResultsOf(const Features& owners, ZORIMfBRep* brep,
 }
 
 // Looks for the selection in the import's own results: they exist already before an update puts them into the
-// combining shape. Searching the results of all pieces takes long, so the pieces that can have the selected
-// faces come first.
+// combining shape. Searching the results of all pieces takes long, so the pieces that probably have the
+// selected faces come first.
 HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAccess_var& found) {
   Features allPieces;
   ListImportedPieces(import, allPieces);
@@ -320,8 +320,8 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
   return S_OK;
 }
 
-// Finds the cell on the target that has the same name, and selects it. S_FALSE while the source or the target
-// lacks this cell.
+// Finds the cell on the target that has the same name as the selected one, and selects it. S_FALSE: there is
+// no copy, as the source or the target lacks this cell at the moment.
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   CopyPlace place;
   // A picked edge between two blocks may have no support.
@@ -514,7 +514,8 @@ HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown* import, ZORSoftware
     ZORIMfBRep_var copy;
     const HRESULT code =
         DuplicateBRep(import, configuration, source, target, nullptr, nullptr, brep, &copy.Receive());
-    // S_FALSE: the target doesn't have the cell at the moment. Null takes the place of its copy.
+    // S_FALSE: the source or the target lacks the cell at the moment. Null takes the place of its
+    // copy.
     if (!copy && code != S_FALSE) return E_FAIL;
     withoutCopy |= !copy;
     copies.Append(ZORISpecObject_var(copy));

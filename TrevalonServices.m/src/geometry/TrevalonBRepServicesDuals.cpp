@@ -68,7 +68,7 @@ class DualSearch {
     return element && Succeeded(Find(element, &dual.Receive())) ? dual : nullptr;
   }
 
-  // Finds the dual of a result to connect. E_NOTIMPL for a result of the import itself, which has none.
+  // Finds the dual of a result to connect. E_NOTIMPL for a result of the import itself.
   HRESULT FindResult(ZORBaseUnknown* frtc, ZORIFunctionalSpecificationDescription* description,
                      ZORBaseUnknown** dual) const {
     const Specification direct(description);
@@ -126,8 +126,7 @@ HRESULT TrevalonBRepServices::HasABridgeFeature(ZORBaseUnknown* import, ZORBaseU
     return S_OK;
   }
   const EFS efs(description);
-  // For the result of an elementary specification, the answer is yes only if that specification serves
-  // several operands.
+  // For a result of an elementary specification, the answer is yes only if that is a piece of an import.
   return SpecificationOf(efs) ? efs->IsAMultiOperandsEFS(has) : E_FAIL;
 }
 

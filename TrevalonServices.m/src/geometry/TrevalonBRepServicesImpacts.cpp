@@ -1,4 +1,4 @@
-// Finds out which BReps a change of an element affects, and which specifications made what they select.
+// Finds out which BReps a change of an element affects, and which specifications made selected faces.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CombiningShapes.h"
@@ -33,8 +33,8 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
-// Whether the BRep moves to the other functional body, too: it lies under one of the selected features or,
-// when none are given, under the element.
+// Whether the BRep moves along with the element: it lies under one of the selected features or, when none are
+// given, under the element.
 bool MovesAlong(ZORBaseUnknown* brep, ZORBaseUnknown* element, const Features& selected) {
   for (ZORISpecObject_var father = FatherOf(brep); father; father = FatherOf(father)) {
     if (selected.Size() ? selected.Locate(father) != 0 : father == element) return true;
@@ -48,8 +48,8 @@ class Footing {
   Footing(ZORIMfBRep* brep, ZORBaseUnknown* element, bool movesAlong)
       : m_brep(brep), m_element(element), m_movesAlong(movesAlong) {}
 
-  // Whether the BRep stands on the element or on one of its results. Of a BRep that moves along, only what it
-  // stands on is read. S_FALSE when it stands on nothing.
+  // Whether the BRep depends on the element or on one of its results. The answer is only reliable for a BRep
+  // that doesn't move along with the element. S_FALSE when the BRep depends on nothing.
   HRESULT LookAtCell(Features* cache, bool& impacted) {
     const ZORISpecObject_var support = SupportOf(m_brep);
     m_support = support;
@@ -61,7 +61,7 @@ class Footing {
     if (impacted) return S_OK;
 
     ReadBodies(cache);
-    // A BRep that moves along is affected in any case. ListImpacting only needs what it stands on.
+    // A BRep that moves along is affected in any case. What it stands on is kept for ListImpacting.
     if (m_movesAlong) {
       m_features = features;
       return S_OK;
@@ -81,8 +81,8 @@ class Footing {
     return S_OK;
   }
 
-  // Lists the features on which the BRep stands, as the designer knows them. Called for a BRep that moves to
-  // another functional body (see MovesAlong). The selected features move there, too, and are left out.
+  // Lists features on which a BRep that moves along (see MovesAlong) stands. The selected features are left
+  // out, as they move, too.
   Features ListImpacting(const Features& selected) {
     m_features.RemoveDuplicates();
     Features impacting;
@@ -106,7 +106,8 @@ class Footing {
     return S_OK;
   }
 
-  // Lists the features of the element that have bodies. Once the cache is filled, they are taken from there.
+  // Lists the features by which a BRep may stand on the element. Once the cache is filled, they are
+  // taken from there.
   void ReadBodies(Features* cache) {
     if (cache && cache->Size()) {
       m_bodies = *cache;
@@ -126,8 +127,9 @@ class Footing {
     if (cache) *cache = m_bodies;
   }
 
-  // Whether the BRep lies on another block of the same combining shape that takes faces from the same body as
-  // the element does. Such faces have the same names on both blocks.
+  // Blocks of the same combining shape may take faces from the same body. Such faces have the same names on
+  // each of these blocks. Tells whether the BRep lies on another block that uses the same body as the
+  // element, and not on the element itself.
   bool LiesOnOtherBlock() const {
     ZORIMechanicalTool_var body;
     TrevalonServices::GetAggregatedBody(m_element, &body.Receive(), TRUE);
@@ -149,11 +151,8 @@ class Footing {
         results, [&](const ResultToConnect& result) { return result.frtc && m_brep->IsSolved(result.frtc); });
   }
 
-  // Returns what the designer is told when the BRep stands on `feature`; null for nothing. A specification is
-  // told itself, and so is a result of another element. A feature in a combining shape is told unless it is
-  // the BRep's support or made the support. For any other feature, the specification around it is told,
-  // unless that is selected. For an edge between two groups, neither the element's results nor the support
-  // are known here: all results are told, and no feature in a combining shape.
+  // Returns what ListImpacting lists when the BRep stands on `feature`: the feature itself, or the
+  // specification around it. Null when nothing is listed, as for a result in m_bodies.
   ZORBaseUnknown_var ImpactingFor(const ZORBaseUnknown_var& feature, const Features& selected) const {
     if (ZORIFunctionalSpecification_var(feature)) return feature;
     if (ZORIFunctionalResultToConnect_var(feature)) {
@@ -171,11 +170,15 @@ class Footing {
   const ZORBaseUnknown_var m_element;
   const bool m_movesAlong;
   ZORBaseUnknown_var m_support, m_master;
-  Features m_features;  // the features on which a BRep that moves along stands
-  Features m_bodies;    // the features of the element that have bodies
+  // What the BRep stands on. Only filled when it moves along.
+  Features m_features;
+  // The element's results, and the features after which its faces may be named: a BRep on one of them may
+  // stand on the element.
+  Features m_bodies;
 };
 
-// Finds the results of some specifications by the features that make their faces.
+// Finds the results of some specifications by their supports: the features after which faces may be named.
+// Each result has a record.
 class ResultIndex {
  public:
   explicit ResultIndex(const Features& specifications) {
@@ -188,8 +191,7 @@ class ResultIndex {
   };
 
   bool IsComplete() const { return m_complete; }
-  // Whether any specification holds a body: then a BRep may stand on a solid in that body instead of a
-  // result.
+  // Whether a BRep may also stand on solids in bodies that specifications use, not only on results.
   bool HasBodies() const { return !m_bodies.empty(); }
   void AddSolidsInBodies(const Features& solids) {
     for (const ZORBaseUnknown_var& solid : solids) AddSupport(solid, InsideBody);
@@ -205,7 +207,8 @@ class ResultIndex {
   }
 
  private:
-  // Marks a support that has no record of its own: a solid in a body that a specification holds.
+  // Stands in m_recordOf for a support without a record of its own. Such a support is a solid, which may lie
+  // in a body that a specification uses.
   static constexpr int InsideBody = -1;
 
   void AddSupport(const ZORBaseUnknown_var& support, int record) {
@@ -218,8 +221,8 @@ class ResultIndex {
     return m_recordOf.back();
   }
 
-  // Adds the results of the specification, each with all features after which its faces may be named. False
-  // when the results can't be read.
+  // Adds the results of the specification, and features after which their faces may be named. False when the
+  // results can't be read.
   bool AddResultsOf(ZORBaseUnknown* specification, int position) {
     std::vector<ResultToConnect> results;
     if (!specification || Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) {
@@ -256,7 +259,7 @@ class ResultIndex {
     AddSupport(Basic::GetResultOut(generator, TRUE), record);
   }
 
-  // A modifier of several features has a result for each of them inside.
+  // A modifier of several features may have a result for each of them inside.
   static Features InnerResults(ZORBaseUnknown* specification, ZORIFmLocalModifier& modifier) {
     OwnedList<Features> modified, children;
     modifier.GetModifiedFeatures(modified.Receive());
@@ -272,7 +275,7 @@ class ResultIndex {
     return innerResults;
   }
 
-  // The first result of the specification that holds the body around the solid.
+  // The first result of the specification that uses the body around the solid.
   const Record* FindAround(const ZORBaseUnknown_var& solid) const {
     Features chain;
     TrevalonServices::GetAllChainAggregatedBody(solid, chain, nullptr, TRUE);
@@ -407,8 +410,8 @@ HRESULT TrevalonBRepServices::SearchWithAllNodes(ZORBaseUnknown* element, ZORBoo
   ZORBoolean inShape = FALSE;
   if (Succeeded(TrevalonCFSServices::IsInCFS(element, inShape, nullptr))) {
     // The answer is yes whether the element lies in a combining shape or not, so `inShape` isn't read. The
-    // element isn't asked itself, as it is below: the result of a dress-up would say no, but the faces that
-    // the dress-up left as they were have to be found, too.
+    // element itself isn't asked: the result of a dress-up would say no, but the faces that the dress-up left
+    // as they were have to be found, too.
     allNodes = TRUE;
     return S_OK;
   }

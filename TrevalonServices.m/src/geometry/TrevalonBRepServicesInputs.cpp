@@ -1,5 +1,5 @@
-// Finds what a BRep depends on: the input contexts of elementary specifications, which are the shapes that
-// these work on, and features that it may not use.
+// Finds what a BRep depends on: input contexts, which are the shapes that elementary specifications work on,
+// and features that an element may not use.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "ForEach.h"
@@ -34,8 +34,8 @@ Attribute InputContextOf(const ElementarySpec& efs) {
   return {ZORISpecAttrAccess_var(efs), key};
 }
 
-// Reads the input contexts that a BRep of this functional father may stand on. S_FALSE for a specification
-// that has none, such as one that is no dress-up.
+// Reads the input contexts that the BRep may stand on. `father` is the functional element that owns the BRep.
+// S_FALSE for a specification that is no dress-up, and for a dress-up without elementary specifications.
 HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<Attribute>& contexts) {
   const auto addInputContextOf = [&](const ElementarySpec& efs) {
     const Attribute context = InputContextOf(efs);
@@ -58,8 +58,8 @@ HRESULT ReadInputContexts(ZORIMfBRep* brep, ZORBaseUnknown* father, std::vector<
   return ForEach(*elementary, [&](ZORBaseUnknown& efs) { return addInputContextOf(&efs); });
 }
 
-// Appends the elementary specifications on whose input context the BRep stands. E_FAIL when one of the input
-// contexts isn't used by anything.
+// Appends the elementary specifications to whose input context the BRep is linked. E_FAIL when one of the
+// input contexts isn't used by anything.
 HRESULT AppendLinkedSpecifications(ZORIMfBRep* brep, const std::vector<Attribute>& contexts,
                                    SpecObjects& linked) {
   if (contexts.empty()) return S_FALSE;
@@ -76,8 +76,8 @@ HRESULT AppendLinkedSpecifications(ZORIMfBRep* brep, const std::vector<Attribute
   return all ? S_OK : E_FAIL;
 }
 
-// Judges the features that a BRep depends on. Those that the element around the BRep may not use go to
-// `invalid`. Of the others, only the operands of an edge are listed, in `kept`.
+// Judges the features that a BRep depends on. `invalid` gets those that the element may not use, unless
+// excluded. `kept` only gets features from the two groups that an edge lies between.
 class InputJudge {
  public:
   InputJudge(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var* excluded, SpecObjects& kept,
@@ -91,7 +91,8 @@ class InputJudge {
     return S_OK;
   }
 
-  // Each group of operands of an edge is judged as a whole. E_FAIL when neither can be judged.
+  // Judges the two groups of features that the edge lies between, each as a whole. E_FAIL when neither can be
+  // judged.
   HRESULT JudgeOperands(ZORBaseUnknown* edge) {
     SpecObjects first, second;
     const bool firstSorted =
@@ -107,7 +108,7 @@ class InputJudge {
   bool JudgeInput(ZORBaseUnknown* feature) {
     if (IsUnder(feature, m_element)) return true;
     const ZORISpecObject_var master = Basic::GetMasterFeature(feature, ZORMfMasterType_Owner);
-    // What contributions and boolean operations make is combined from other results, and is allowed.
+    // What contributions and boolean operations make is allowed.
     if (ZORIContribution_var(master)) return true;
     ZORBoolean isOperation = FALSE;
     if (!master || Failed(Basic::IsABooleanOperation(master, isOperation))) return false;
@@ -121,9 +122,9 @@ class InputJudge {
     m_invalid.Append(feature);
   }
 
-  // Judges one of the edge's groups of features. They may be kept if all are elements of a combining shape,
-  // or all lie in the element that holds the edge. Else all are invalid, except for the excluded ones. False
-  // when this can't be told.
+  // Judges one of the edge's groups of features. They may be kept if all are elements of a
+  // combining shape, or all lie in the element. Else all are invalid, except for the excluded ones.
+  // False when this can't be told.
   bool SortOperands(const SpecObjects& operands) {
     ZORBoolean valid = FALSE;
     if (Failed(TrevalonCFEServices::AreCFEs(&operands, valid))) return false;
@@ -144,7 +145,7 @@ class InputJudge {
 
 }  // namespace
 
-// Whether the BRep stands on the input context of elementary specifications, which is the shape that these
+// Whether the BRep is linked to the input context of elementary specifications, which is the shape that these
 // work on.
 HRESULT TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* brep, ZORBoolean& linked,
                                                              ZORBaseUnknown** support,
@@ -194,7 +195,7 @@ HRESULT TrevalonBRepServices::RetrieveEFSInputContext(ZORBaseUnknown* specificat
       Failed(dressup->GetListOfElementaryFuncSpecs(candidates.Receive()))) {
     return E_FAIL;
   }
-  // The copy of `source` is the dress-up's elementary specification for the same operand.
+  // The dress-up's first elementary specification for the same operand counts as the copy of `source`.
   for (const ElementarySpec candidate : *candidates) {
     ZORUnicodeString itsOperand;
     if (!candidate || Failed(candidate->GetBucketName(itsOperand)) || !(itsOperand == operand)) continue;
@@ -217,8 +218,8 @@ HRESULT TrevalonBRepServices::GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZOR
   if (!element || !brep || !father) return ArgumentError();
   const ZORIMfBRep_var selection(brep);
   if (!selection) return E_FAIL;
-  // With `onlyUnsolved`, a BRep whose cells are found is in order. Only the operands of an edge are judged in
-  // any case.
+  // With `onlyUnsolved`, a BRep whose cells are found is in order. Only the two groups of features that an
+  // edge lies between are judged in any case.
   const bool examine = !onlyUnsolved || !selection->IsSolved({});
   ZORBoolean isLinked = FALSE;
   ZORBaseUnknown_var support;

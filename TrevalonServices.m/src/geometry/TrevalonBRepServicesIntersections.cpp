@@ -47,7 +47,7 @@ class OperandLinks {
     bool all = !text.empty();
     while (!text.empty()) {
       const std::size_t end = std::min(text.find('>'), text.size());
-      // The entry without its angle brackets; a damaged text may lack the first one.
+      // The entry without its angle brackets, if it has them.
       const std::string entry = end ? text.substr(text[0] == '<', end - (text[0] == '<')) : "";
       text.erase(0, end + 1);
       if (!entry.empty()) all &= ReadEntry(entry);
@@ -114,7 +114,8 @@ HRESULT WriteLinkText(ZORBaseUnknown* edge, const ZORUnicodeString& text) {
   return properties->SetProperty(LinkToCFE, value);
 }
 
-// Sets the group of the edge that the attribute `key` holds. Nothing is done for any other attribute.
+// Sets the first or second group of the edge, whichever the attribute `key` holds. Does nothing when the
+// attribute holds neither.
 HRESULT SetOperands(ZORBaseUnknown* edge, const std::string& key, const SpecObjects& features) {
   if (key == FirstOperandKey) return TrevalonBRepServices::SetIntersectionEdgeFirstOperand(edge, features);
   return key == SecondOperandKey ? TrevalonBRepServices::SetIntersectionEdgeSecondOperand(edge, features)
@@ -133,8 +134,9 @@ SpecObjects BlocksIn(ZORBaseUnknown* edge, const std::string& key, const SpecObj
   return group;
 }
 
-// Links the edge to those elements in `cfes` that have the operands in `links`. Its links to other elements
-// and to `replacedElements` are removed, those to blocks stay.
+// Links groups of the edge to elements in `cfes`: those with the operands that `links` tells for the group.
+// They take the place of the elements that the group had, and of `replacedElements`. Other features stay in
+// the group.
 HRESULT LinkEdgeToElements(ZORBaseUnknown* edge, const OperandLinks& links, const CFEs& cfes,
                            const SpecObjects& replacedElements = SpecObjects()) {
   bool all = true;
@@ -278,8 +280,6 @@ HRESULT TrevalonBRepServices::SetIntersectionResolveMode(ZORBaseUnknown* edge,
   });
 }
 
-// Appends the features between whose faces the edge lies: for `selector` 1 the first group, for 2 the second,
-// for any other number both.
 HRESULT TrevalonBRepServices::GetEdgesAllInit(ZORBaseUnknown* edge, int selector, SpecObjects& features) {
   if (!edge) return ArgumentError();
   return AskEdge(edge, [&](ZORIMfIntersectionEdge& asked) { return asked.GetAllInit(selector, features); });

@@ -50,7 +50,7 @@ ZORISpecObject_var FirstInTree(ZORBaseUnknown* element, const ZORListValZORISpec
 
 struct Maker {
   ZORISpecObject_var feature;    // the maker, as the host tells it
-  ZORISpecObject_var candidate;  // what the search may answer for this maker; null for nothing
+  ZORISpecObject_var candidate;  // the feature that the search may return for this maker, or null
 };
 
 class MakerSearch {
@@ -60,12 +60,12 @@ class MakerSearch {
     TrevalonFunctionalResultServices::GetFunctionalResult(element, &m_result.Receive(), "");
   }
 
-  // Finds the maker. When lists are given, `features` gets the makers of the selection's single faces, and
-  // `indexes` the numbers of these faces.
+  // Finds the maker. When lists are given, `features` gets makers of the selection's single faces, and
+  // `indexes` the number of one face for each maker.
   ZORISpecObject_var Run(ZORListValZORISpecObject_var* features, ZORRawCollint* indexes) const {
     const Maker ownMaker = MakerOf(m_access);
-    // The search ends when the host knows no maker of the whole selection. Else the single faces are only
-    // looked at if this maker can't be the answer, or if their makers are to be listed.
+    // The search ends when the host names no feature for the whole selection. Else the single faces are only
+    // looked at if this feature can't be the answer, or if their makers are to be listed.
     if (!ownMaker.feature || (ownMaker.candidate && !features)) return ownMaker.candidate;
 
     ZORListValZORBaseUnknown_var cells, earlierCells;
@@ -75,7 +75,8 @@ class MakerSearch {
     for (int i = 1; i <= cells.Size(); ++i) {
       const ZORIBRepAccess_var cell(cells[i]);
       const Maker maker = cell ? MakerOf(*cell) : Maker();
-      // A face is skipped when its maker was met before; in the classic way, when its label was.
+      // A face is skipped when its maker was met before. When the host is asked for makers in the classic way
+      // (see MakerOf), a face is skipped when one with the same name was met before.
       const bool isNew = m_newer ? maker.feature && metMakers.Add(maker.feature)
                                  : !TrevalonGNServices::AlreadySameLabelInList(cell, earlierCells, FALSE);
       earlierCells.Append(cells[i]);
@@ -95,8 +96,9 @@ class MakerSearch {
   }
 
  private:
-  // Asks the host for the maker of a face. The newer question gives the very feature that made it, even
-  // inside a specification; the classic one gives the specification.
+  // Asks the host for the maker of a face. In the newer way, the host gives the very feature that made the
+  // face, even one inside a specification. In the classic way, it gives what builds this feature, such as the
+  // specification.
   Maker MakerOf(ZORIBRepAccess& access) const {
     Maker maker;
     if (!m_newer) {
@@ -131,8 +133,8 @@ class MakerSearch {
 
 }  // namespace
 
-// Whether the host is asked for makers in its newer way. That must be switched on, and only works in main
-// sets with a result.
+// Whether the host is asked for makers in its newer way. This is so in main sets with a result, unless the
+// newer way is switched off.
 ZORBoolean TrevalonBRepServices::NewAlgoInitialFeature(ZORBaseUnknown* element) {
   if (!element || !TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug()) return FALSE;
   for (const ZORFmFunctionalType type :

@@ -134,9 +134,10 @@ class Validation {
   }
 
  private:
-  // Finds the feature on which the selection stands once it is kept. When several bits of `featurization` are
-  // set, the first one that is tested here counts. With MfFeaturizeIntersection or MfFeaturizeInitial, the
-  // selection may stand on no feature: then `mayBeValid` tells whether each face of the cell is valid itself.
+  // Finds the feature on which the selection depends once it is kept, such as the maker of the picked result.
+  // When several bits of `featurization` are set, the first one that is tested here counts. With
+  // MfFeaturizeIntersection or MfFeaturizeInitial, the two faces of an edge are judged instead, and
+  // `mayBeValid` gets the answer.
   HRESULT FindSupport(unsigned long featurization, ZORBoolean& mayBeValid) {
     mayBeValid = TRUE;
     if (IsSet(featurization, MfInitialFeatureSupport) || IsSet(featurization, MfFunctionalFeaturization)) {
@@ -224,8 +225,8 @@ class Validation {
     return code == E_NOTIMPL ? S_OK : code;
   }
 
-  // Whether the reference is a dress-up that has only cut the selected faces. They are also there in the
-  // shape that it starts from, so it may use them without a circle.
+  // Whether the selection stands on the reference, a dress-up that made none of the selected faces. These are
+  // also there in the shape that it starts from, so it may use them without an update cycle.
   bool IsCutByReference() const {
     if (!(m_support == m_reference) || !ZORIElementaryFunctionalSpecification_var(m_reference)) return false;
     ZORListValZORBaseUnknown_var faces;
@@ -237,7 +238,7 @@ class Validation {
     });
   }
 
-  // Whether the reference can use the support without an update cycle.
+  // Whether no update cycle speaks against the support. A functional body is always accepted.
   HRESULT LookForCycle(ZORBoolean& noCycle) const {
     noCycle = TRUE;
     if (!m_support || !m_reference || ZORIFunctionalBody_var(m_support) ||
@@ -245,7 +246,7 @@ class Validation {
       return S_OK;
     }
     // The selection makes the reference's maker depend on the support, so the support mustn't need the maker.
-    // If the support is the maker itself, it may still be used, as long as it doesn't need the reference.
+    // Without a maker, or when the support is the maker, the support mustn't need the reference itself.
     const ZORISpecObject_var master = MasterOf(m_reference);
     const bool isForMaster = master && !(master == m_support);
     const ZORBaseUnknown_var user = isForMaster ? master.Get() : m_reference;

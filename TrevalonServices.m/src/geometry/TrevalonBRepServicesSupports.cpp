@@ -27,7 +27,7 @@ bool StandsOn(const ZORIMfBRep_var& brep, ZORBaseUnknown* expected) {
   return support && expected->IsEqual(support);
 }
 
-// Removes the links to the result from all features under the BRep. Only a link from the element stays.
+// Removes the links to the result from all features under the BRep.
 HRESULT RemoveLinksToResult(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZORBaseUnknown* element) {
   PointingLinks links;
   if (Failed(links.Read(frtc)) && links.IsEmpty()) return S_OK;
@@ -39,7 +39,7 @@ HRESULT RemoveLinksToResult(const ZORIMfBRep_var& brep, ZORISpecObject& frtc, ZO
   return all ? S_OK : E_FAIL;
 }
 
-// Calls `reroute`, by which the host finds selections again. S_FALSE when this is switched off, or when the
+// Calls `reroute`, which lets the host find selections again. S_FALSE when this is switched off, or when the
 // host refuses, which is only traced.
 template <class Reroute>
 HRESULT TryReroute(const Reroute& reroute, const char* trace) {
@@ -131,7 +131,7 @@ HRESULT TrevalonBRepServices::CheckOrRattrapBRepSupports(ZORBaseUnknown* element
   ZORBoolean hasScope = FALSE;
   if (Failed(TrevalonGNServices::HasAScope(expected, hasScope))) return E_FAIL;
   ZORListValZORBaseUnknown_var breps;
-  // Nothing can stand on a feature without result.
+  // On a feature without result, no cells are found.
   if (!hasScope || Failed(GetAllAggregatedBReps(element, breps, FALSE))) return S_FALSE;
 
   bool allCorrect = true, allSolved = true;

@@ -103,8 +103,7 @@ HRESULT TrevalonGNServices::GetScopeID(ZORBaseUnknown* element, unsigned int& nu
   return scope ? GetBrpEle(scope, number) : code;
 }
 
-// Reads the element number of a naming object. For a feature, this is the number of its result, which changes
-// with the result.
+// Reads the number of a scope, or of a feature's result. It changes with the result.
 HRESULT TrevalonGNServices::GetBrpEle(ZORBaseUnknown* element, unsigned int& number) {
   number = 0;
   if (!element) return S_FALSE;
@@ -162,7 +161,6 @@ HRESULT TrevalonGNServices::SameGraph(ZORBaseUnknown* first, ZORBaseUnknown* sec
   return S_OK;
 }
 
-// Whether the cell was selected on the present result of the feature.
 HRESULT TrevalonGNServices::SelectingScopeIsScopeOf(ZORBaseUnknown* access, ZORBaseUnknown* feature,
                                                     ZORBoolean& is) {
   is = FALSE;
@@ -177,7 +175,6 @@ HRESULT TrevalonGNServices::SelectingScopeIsScopeOf(ZORBaseUnknown* access, ZORB
   return S_OK;
 }
 
-// Whether the result of the feature has the selected cell, or a cell that it became or came from.
 HRESULT TrevalonGNServices::HasAncestorsOrIsInScope(ZORBaseUnknown* access, ZORBaseUnknown* feature,
                                                     ZORBoolean& is) {
   is = FALSE;
@@ -188,13 +185,13 @@ HRESULT TrevalonGNServices::HasAncestorsOrIsInScope(ZORBaseUnknown* access, ZORB
   is = FromHost([&] { return selection->IsInScopeOf(target); });
   if (is) return S_OK;
 
-  // The result of the feature may still have what the cell has become, or what it came from.
+  // Otherwise, a cell that the selected one became or came from counts, too.
   ZORListPtrZORIBRepAccess followedAccesses;
   InHostFrame([&] { return selection->GetFollowedBRepAccesses(target, followedAccesses, 0); });
   if (followedAccesses.Size() == 0) return S_OK;
   is = TRUE;
   InHostFrame([&] {
-    // This drops what the host has cached for these accesses, which were only made to ask.
+    // These accesses were only made to ask, so the host needn't remember them.
     ZORMfBRepServices::RazAllImpactedSelObjects(target, followedAccesses);
     return S_OK;
   });
@@ -229,7 +226,7 @@ ZORBoolean TrevalonGNServices::OldBridgeAlreadyExistInGraph(ZORBaseUnknown* elem
 
 // ---- Results taken from another feature
 
-// Makes a copy of the geometry's result the result of the feature. S_OK and null when the geometry has none.
+// Gives the feature the same result as the geometry has. S_OK and null when the geometry has none.
 HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                                         ZORSoftwareConfiguration*, ZORBrpScope** scope,
                                                         unsigned int mode) {
@@ -257,7 +254,7 @@ HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature,
   ZORBrpScope* scope = nullptr;
   const HRESULT code = InHostFrame(
       [&] { return CreateScopeAndNodesFromGeom(feature, geometry, configuration, &scope, mode); });
-  // Any failure is answered like a wrong argument.
+  // Whatever has failed so far is answered like a wrong argument.
   if (Failed(code)) return ArgumentError();
   if (scope) GetBody(scope, body);
   return body && TrevalonGeometryServices::CheckValidBody(body, feature, -1) ? S_OK : E_FAIL;
@@ -292,8 +289,8 @@ HRESULT TrevalonGNServices::DeleteScope(ZORBaseUnknown* feature) {
   return code;
 }
 
-// Replaces the result of the feature by a copy of that of the geometry. `error` gets what the host has
-// raised.
+// Replaces the result of the feature by that of the geometry. When the host raises an error as it makes the
+// new result, `error` gets an update error made from it.
 HRESULT TrevalonGNServices::UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                                 ZORSoftwareConfiguration* configuration,
                                                 ZORMfErrUpdate*& error, unsigned int mode) {

@@ -39,7 +39,7 @@ namespace {
 
 using Accesses = ZORListValZORBaseUnknown_var;
 
-constexpr int NamedCell = 2;  // a type of access
+constexpr int NamedCell = 2;  // the type that all accesses have in this host
 
 // Lists the accesses on the feature's result that `access` has become or came from. Takes over the reference
 // that the host hands out on each. This host doesn't read the mode.
@@ -54,10 +54,10 @@ Accesses FollowedOn(const ZORISpecObject_var& feature, const ZORIBRepAccess_var&
 bool HasSameLabel(const ZORBaseUnknown_var& entry, ZORBaseUnknown* object) {
   const ZORIBRepAccess_var access(entry);
   if (const ZORIBRepAccess_var other(object); access && other) {
-    // This host doesn't read the mode.
+    // 5 is a mode, which this host doesn't read.
     return FromHost([&] { return access->HasSameLabel(other, 5); });
   }
-  // One of them is a BRep feature, which compares itself with the other.
+  // The entry or the object is a BRep feature, which compares itself with the other one.
   const ZORIMfBRep_var brepFeature(access ? object : entry.Get());
   return brepFeature && FromHost([&] { return brepFeature->HasSameLabel(access ? entry.Get() : object); });
 }
@@ -88,8 +88,8 @@ class WithoutDoubles {
   std::unordered_map<std::string, Accesses> m_byName;
 };
 
-// Returns the given container if it can make accesses, else the container that holds the BRep features of the
-// element.
+// Returns `container` if it can forget accesses. Else finds the container that holds the BRep features of the
+// element's part. When the element is a scope or graph, the part of `container` is taken in its place.
 ZORIBRepAccessFactory_var FactoryFor(ZORBaseUnknown* element, ZORBaseUnknown* container) {
   if (const ZORIBRepAccessFactory_var given(container); given) return given;
   const ZORISpecObject_var feature(element), other(container);
@@ -108,7 +108,7 @@ ZORIBRepAccess_var AsAccess(ZORBaseUnknown* brep) {
   return accesses.Size() ? accesses[1] : nullptr;
 }
 
-// Returns the result of the combining shape's element for the same operand as the feature's.
+// Returns what the combining shape makes of all that is contributed to the feature's operand.
 ZORISpecObject_var ResultOfElementFor(ZORBaseUnknown* feature) {
   ZORUnicodeString operand;
   ZORBaseUnknown_var cfe;
@@ -116,9 +116,9 @@ ZORISpecObject_var ResultOfElementFor(ZORBaseUnknown* feature) {
   return TrevalonBasicServices::GetResultOut(cfe, TRUE);
 }
 
-// Returns the feature whose result names the faces that an import copies. An import of a body copies what a
-// whole operand gives; an import of a specification copies each of the specification's results. Null for
-// other imports.
+// Returns the feature in whose result an import of that type looks up the names of faces. When a body is
+// imported, this is the result of the whole operand; when a specification is imported, it is `feature`
+// itself. Null for other imports.
 ZORISpecObject_var ScopeForImport(ZORBaseUnknown* feature, const ZORFmImportType& importType) {
   if (importType == ZORFmImportType_FunctionalBody) return ResultOfElementFor(feature);
   return importType == ZORFmImportType_FunctionalSpecification ? feature : nullptr;
@@ -130,8 +130,8 @@ bool IsAContribution(ZORBaseUnknown* feature, HRESULT& code) {
   return isContribution;
 }
 
-// Whether the result of `source` itself names the faces, so that no other feature has to be looked for. Yes
-// also when this can't be told.
+// Whether `source` is a contribution, or the result of one: then its own result names the faces. Yes also
+// when this can't be told.
 bool NamesItsCells(ZORISpecObject* source) {
   HRESULT code = S_OK;
   if (IsAContribution(source, code) || Failed(code)) return true;
@@ -139,8 +139,8 @@ bool NamesItsCells(ZORISpecObject* source) {
   return master && (IsAContribution(master, code) || Failed(code));
 }
 
-// Finds the feature whose result names the faces that `creatingFeature` has made in the source. Null when
-// there is none: then the source's own result names them.
+// Finds the feature whose result names a cell that was selected on `creatingFeature`. Null when there is
+// none: then the source's own result names the cell.
 ZORISpecObject_var CreatingScopeBehind(ZORISpecObject* source, ZORISpecObject* creatingFeature,
                                        const ZORFmImportType& importType) {
   const ZORIFunctionalSpecification_var specification = SpecificationOf(source);
@@ -169,7 +169,8 @@ HRESULT HandOutBoth(ZORISpecObject_var source, ZORISpecObject_var copy, ZORISpec
 
 // ---- Made and compared
 
-// Makes the access of a cell or naming node on what holds it.
+// Makes the access that selects a cell, or a node: a face as the scope of a result lists it. `holder` is the
+// body or feature that has the cell, or the scope that has the node.
 HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                              ZORIBRepAccess** access, ZORBaseUnknown* owner) {
   if (access) *access = nullptr;
@@ -223,8 +224,8 @@ HRESULT TrevalonGNServices::CreateAllFollowedBRepAccess(ZORBaseUnknown* feature,
     accesses.Append(faces);
     return S_OK;
   }
-  // Of accesses with equal labels only one is appended: the last one if the host has listed them, the first
-  // one if they were made from the scope's nodes.
+  // Of accesses with equal labels only one is appended: the last one that `geometry` has listed, or the first
+  // one that was made from the scope's nodes.
   WithoutDoubles distinct(accesses);
   const int size = faces.Size();
   for (int i = 1; i <= size; ++i) distinct.Add(faces[geometry ? size + 1 - i : i]);
@@ -274,7 +275,7 @@ HRESULT TrevalonGNServices::UnsetAllBRepAccess(ZORBaseUnknown* element, ZORBaseU
 HRESULT TrevalonGNServices::GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, Accesses& accesses,
                                                             Accesses& features) {
   if (!brep) return ArgumentError();
-  // First come the faces that define the cell, each one once.
+  // First come the faces that define the cell, as those that meet in an edge. Each one comes once.
   Accesses references;
   for (int support = 1; support <= brep->GetNumberOfSupports(); ++support) {
     Accesses given, faces;
@@ -287,7 +288,7 @@ HRESULT TrevalonGNServices::GetListOfBRepAccessAppuisOnFRTC(ZORIMfBRep* brep, Ac
     }
   }
   const int sizeBefore = accesses.Size();
-  // Then each of them is looked for on the result where it was selected.
+  // Then each face is looked for on the result where it was selected.
   const HRESULT code = ForEach(references, [&](ZORBaseUnknown& reference) {
     const ZORIBRepAccess_var selection(&reference);
     ZORISpecObject_var feature;
@@ -358,7 +359,7 @@ HRESULT TrevalonGNServices::FindCorrespBRepInCopy(ZORBaseUnknown* source, ZORBas
   HasAScope(sourceScope, sourceHas);
   HasAScope(copyScope, copyHas);
   if (!sourceHas || !copyHas) return E_FAIL;
-  // An access can't be resolved on the result of another feature. A BRep feature can.
+  // When another feature's result names the cell, only a BRep feature is looked for, not an access.
   if (!(sourceScope == sourceFeature) && !ZORIMfBRep_var(brep)) return E_FAIL;
   return FindCorrespBRepInCopy_Face(sourceScope, copyScope, selection, access);
 }
@@ -388,7 +389,7 @@ HRESULT TrevalonGNServices::GetCreatingScopes(ZORISpecObject* source, ZORISpecOb
   if (sourceScope) *sourceScope = nullptr;
   if (copyScope) *copyScope = nullptr;
   if (!source || !copy || !access || !sourceScope || !copyScope) return ArgumentError();
-  int type = NamedCell + 1;  // refused below when the host raises an error
+  int type = NamedCell + 1;  // stays when the host raises an error, and is refused below
   InHostFrame([&] {
     type = access->GetType();
     return S_OK;
@@ -481,7 +482,7 @@ HRESULT TrevalonGNServices::ApplyFuncSpecModificationOnTRNodes(ZORBaseUnknown* f
   GetScope(feature, &scope);
   if (!scope) return E_FAIL;
   for (ZORBrpObject* node : nodes) {
-    // Appends what the node has become in this result.
+    // Appends what the node has become in this result, or what it came from.
     InHostFrame([&] { return ZORMfGNServices::UnGroup(node, scope, type, modified); });
   }
   modified.RemoveDuplicates();

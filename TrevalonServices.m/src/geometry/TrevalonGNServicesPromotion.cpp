@@ -1,8 +1,8 @@
 // Promotes faces: finds where the faces of one result went in another one.
 //
-// Each face has a node in the naming. Its parents are the nodes that it came from, and these may have
-// parents, too. A face of the target is found when its parents lead back to searched nodes of the source; the
-// mode tells how many of them must.
+// Each face has a node in the naming. Its parents are the nodes that it came from, and these may
+// have parents, too. A face of the target is found when it has the name of a searched node of the
+// source. It may also be found when its parents lead back to such nodes: the mode tells when.
 #include <algorithm>
 #include <vector>
 
@@ -31,8 +31,8 @@ void ForEachFaceOf(ZORBrpObject& node, const Take& take) {
 // The nodes of the source from which faces are promoted. They are found by their names.
 class SearchedNodes {
  public:
-  // Takes the nodes of the given faces, or all nodes when no faces are given. Faces that the source only took
-  // over, without changing them, are left out unless `keptToo` is set.
+  // Takes the nodes of the given faces, or all nodes when no faces are given. Faces that are still as another
+  // feature made them are left out unless `keptToo` is set.
   SearchedNodes(ZORBrpScope& source, const ZORListPtrZORFace* faces, bool keptToo)
       : m_source(source), m_names(2 * source.GetNbNodes(0)) {
     ZORCellHashTable givenFaces(faces ? faces->Size() : 0);
@@ -50,8 +50,8 @@ class SearchedNodes {
     }
   }
 
-  // Whether the node comes from searched nodes, as the mode demands. Then `origins` has their positions;
-  // after a no it may have some, too, which mean nothing.
+  // Whether the node comes from searched nodes, as the mode demands. Then `origins` has the
+  // positions of those that were met. After a no it may have positions, too, which mean nothing.
   bool LeadTo(ZORBrpObject& node, Mode mode, std::vector<int>& origins) const {
     if (const int position = node.GetGraph() == m_source.GetGraph() ? m_names.Locate(&node) : 0) {
       origins.push_back(position);
@@ -87,14 +87,14 @@ class SearchedNodes {
   std::vector<ZORBrpObject*> m_nodes;  // in the same order as in m_names
 };
 
-// A searched node, and the position of the first face that it was promoted to; 0 when there is none.
+// A searched node, and the position of a face that it was promoted to; 0 when there is none.
 struct Origin {
   int node;
   int promoted;
 };
 
-// Appends the source faces that were promoted, in the order of the source, and what each of them was promoted
-// to.
+// Appends the source faces that were promoted, in the order of the source, and the position of what
+// each of them was promoted to. A face that was promoted to several comes several times.
 void AppendOriginFaces(const SearchedNodes& searched, std::vector<Origin>& origins, ZORListPtrZORFace& faces,
                        ZORRawCollint& positions) {
   std::ranges::stable_sort(origins, {}, &Origin::node);

@@ -47,7 +47,7 @@ ZORIMbiBuildServices_var BuildServices() {
 }
 
 // Compares two numbers by their difference: 0 when it is within the tolerance, else its sign as -1 or 1. The
-// tolerance grows with the larger number.
+// tolerance grows with `larger`, the larger of their absolute values.
 int CompareWithin(double difference, double larger, double tolerance) {
   const double allowed = (larger + 1.0) * tolerance;
   if (-allowed > difference) return -1;

@@ -80,8 +80,8 @@ bool HasUsers(ZORBaseUnknown* specification) {
   return HasDependents(usedFeatures, [&](ZORBaseUnknown* each) { return IsUser(each, specification); });
 }
 
-// Whether a selection in the body needs the specification. An edge of the solid names the specifications that
-// made it, without a link to them.
+// Whether a selection elsewhere in the body needs the specification. A selection on the solid may name the
+// specification without a link to it.
 bool HasSelections(ZORBaseUnknown* specification) {
   Features breps;
   TrevalonBRepServices::GetAllAggregatedBReps(BodyOf(specification), breps, FALSE);
@@ -93,9 +93,8 @@ bool HasSelections(ZORBaseUnknown* specification) {
   });
 }
 
-// Whether something outside of the body may need the specification. Imports, and faces that were taken from
-// the solid, don't tell which specifications they need. So the answer is yes when anything outside takes more
-// than a single specification from the body, or takes this one.
+// Whether something outside of the body may need the specification. An import of the body, or a face that was
+// taken from the solid, doesn't tell which specifications it needs. So each such import or face counts.
 bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   const ZORISpecObject_var shape(CombiningShapeOf(body));
   const auto isOutside = [&](ZORBaseUnknown* each) {
@@ -103,7 +102,7 @@ bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   };
   Features takenFrom;
   takenFrom.Append(body);
-  takenFrom.Append(FatherOf(body));  // blocks that point at another body point at its tool
+  takenFrom.Append(FatherOf(body));  // usually the body's tool, which others may use in its place
   if (shape) Basic::GetAllComponents(shape, ZORISpecObject::ClassId(), takenFrom, FALSE, FALSE);
   if (HasDependents(takenFrom, isOutside)) return true;
   return std::ranges::any_of(ZORDocument::ListOpen(), [&](const ZORDocument* document) {
@@ -118,16 +117,15 @@ bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   });
 }
 
-// Whether the specification holds a functional body, which would go with it.
+// Whether the specification holds a functional body, which would be deleted with it.
 bool HoldsBody(ZORBaseUnknown* specification) {
   Features bodies;
   Basic::GetAllComponents(specification, ZORIFunctionalBody::ClassId(), bodies, FALSE, FALSE);
   return bodies.Size();
 }
 
-// Whether it is certain that nothing needs the specification. This can't be known when the specification is
-// off or hidden, as it leaves no shape behind; nor when it lies in another one, like an instance of a
-// template, as nothing tells then who needs it.
+// Whether no element is found that needs the specification. The answer is always no while the specification
+// or its body is off or hidden, and for a specification inside another one, like an instance of a template.
 bool IsPlainlyFree(ZORBaseUnknown* specification) {
   const ZORIFunctionalBody_var body = BodyOf(specification);
   return body && IsAtWork(body) && IsAtWork(specification) &&
@@ -157,7 +155,8 @@ bool GivesNoResults(ZORBaseUnknown* feature) {
          Succeeded(ReadResultsToConnect(feature, ZORFmManageContribution_All, results)) && results.empty();
 }
 
-// Gives the datum the contextual mode that the source had, and marks the source as replaced.
+// Lets the datum take over whether a command made the source on the fly (see ZORIMmiContextualManager), and
+// marks the source as replaced.
 HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORISpecObject_var& copy) {
   constexpr int Replaced = 2;
   const ZORIMmiContextualManager_var from(source), to(copy);
@@ -171,7 +170,7 @@ HRESULT SwapAsContextualIfNecessary(const ZORISpecObject_var& source, const ZORI
 HRESULT DatumizeByCCPAsResult(const ZORISpecObject_var& feature, ZORISpecObject** datum, Mode mode,
                               const ZORISpecObject_var& target) {
   const bool ifNecessary = mode == ZORIFunctionalServices::Datumize_ReplaceIfNecessary;
-  // What others need can't be replaced.
+  // In these modes, a feature that others need isn't replaced.
   if ((mode == ZORIFunctionalServices::Datumize_Replace || ifNecessary) && IsPointedAt(feature))
     return E_FAIL;
   if (mode == ZORIFunctionalServices::Datumize_ReplaceAsContextual && IsOff(feature)) return E_FAIL;
@@ -208,7 +207,7 @@ HRESULT DatumizeSketch(const ZORISpecObject_var& sketch, ZORISpecObject** datum,
   return S_OK;
 }
 
-// Makes the datum of a selected cell, a sketch, or a feature with a shape. Fails for anything else.
+// Makes the datum of a selected face, a sketch or a surface. Fails for anything else, such as a solid.
 HRESULT DatumizeByKind(ZORBaseUnknown* feature, ZORISpecObject** datum, Mode mode,
                        const ZORISpecObject_var& target) {
   if (const ZORIMfBRep_var brep{feature}; brep) {

@@ -33,8 +33,8 @@ namespace {
 using Attributes = TrevalonAttributesServices;
 using Geometry = TrevalonGeometryServices;
 
-// The attributes that hold bodies on error: the first two those that the error locates, the third the inputs
-// of the operation.
+// The attributes that hold bodies on error. The first two hold the bodies that the error locates, the third
+// one holds the inputs of the operation.
 constexpr const char* InputBodies = "listErrorGeom3";
 constexpr const char* ListsOfBodies[] = {"listErrorGeom1", "listErrorGeom2", InputBodies};
 
@@ -80,8 +80,8 @@ ZORBody_var WithoutFaulty(const ZORBody_var& body, const ZORListValZORBaseUnknow
   }
 }
 
-// Appends the bodies of the inputs. A feature gives its result without the faulty faces; a body is taken as
-// it is.
+// Appends the bodies of the inputs. A feature gives what WithoutFaulty leaves of its result; a body is taken
+// as it is.
 HRESULT AppendInputs(const ZORListValZORBaseUnknown_var& inputs, const ZORListValZORBaseUnknown_var& faulty,
                      ZORListValZORBaseUnknown_var& bodies) {
   bool all = true;
@@ -131,8 +131,8 @@ HRESULT SetBodies(ZORBaseUnknown* feature, const ZORUnicodeString& list,
 
 // --- Removed bodies on error ---
 
-// Removes the bodies that the attribute `list` holds, the attribute itself, and the one that holds their
-// colours.
+// Removes the attribute `list` with the bodies that it holds, and the attribute with their colours. A body
+// that is the result of a feature stays.
 HRESULT DeleteList(ZORBaseUnknown* feature, const char* list, ZORGeoFactory* factory) {
   if (const Attribute colours(feature, ColorAttributeOf(list)); colours) {
     Attributes::RemoveAttribute(feature, colours.key);
@@ -185,7 +185,7 @@ HRESULT TrevalonGeometryServices::GetBodyOnError(ZORError* error, ZORListValZORB
   if (!error) return ArgumentError();
   auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error);
   if (!failedOperator) {
-    // Errors of these kinds never locate a body.
+    // Errors of these kinds aren't searched for bodies.
     for (const char* const kind : {ZORTopOpIntError::ClassName(), ZORMbiErrUpdate::ClassName(),
                                    ZORMbiInternalError::ClassName(), ZORMbiInputError::ClassName()}) {
       if (error->IsAKindOf(kind)) return S_FALSE;
@@ -254,7 +254,7 @@ ZORBoolean TrevalonGeometryServices::BodiesINOnErrorActivated() {
   return services ? services->GetBodiesINOnError() : FALSE;
 }
 
-// Makes the text of the update error from the diagnoses. In spite of the name, no body is made.
+// Writes what the operator's error tells into the update error. In spite of the name, no body is made.
 HRESULT TrevalonGeometryServices::ManageDiagnosisCreateBodyOnError(ZORBaseUnknown* feature,
                                                                    ZORMfErrUpdate*& updateError,
                                                                    ZORTopOpInError* error) {

@@ -92,7 +92,7 @@ HRESULT MarkContribution(ZORISpecObject& contribution, unsigned int mode) {
   return TrevalonBasicServices::SwapNotUpToDate(&contribution);
 }
 
-// Marks the feature as out of date. Of an element of a combining shape that lies inside a specification, the
+// Marks the feature as out of date. For an element (CFE) that lies in a specification, the element's
 // contributions are marked instead. E_FAIL for an element of a body's combining shape.
 HRESULT MarkNotUpToDate(ZORBaseUnknown* element, unsigned int mode) {
   if (!ZORICFE_var(element)) return TrevalonBasicServices::SwapNotUpToDate(element);
@@ -178,8 +178,8 @@ constexpr CopyKind CopyKinds[] = {
     {ZORFmManageInternalResultForImportInfo_CopyAsSpec, 2, "<NotAssociative_CopyAsSpec> "},
     {ZORFmManageInternalResultForImportInfo_Force, 6, "<Force> "}};
 
-// Tells the copy mode for a synchronisation: 4 or, when nothing has been copied to `frtc` before, 1 as for a
-// new result.
+// Tells the copy mode for a synchronisation: 1, as for a new result, when `frtc` has neither a result nor a
+// bridge; else 4.
 int SynchroModeOf(ZORBaseUnknown* frtc) {
   ZORBoolean hasBridge = FALSE, hasScope = FALSE;
   if (Failed(TrevalonGNServices::HasBridge(frtc, hasBridge))) return 0;
@@ -328,7 +328,7 @@ HRESULT FindBeforeOperation(ZORBaseUnknown* contribution, const ZORUnicodeString
   return foundBodies.AddBodyOf(result, 3);
 }
 
-// Adds the bodies of all specifications in the functional body, except for the global ones.
+// Adds the bodies of the specifications in the functional body and its sets, except for the global ones.
 HRESULT FindInSpecifications(ZORBaseUnknown* feature, FoundBodies& foundBodies) {
   const ZORIFunctionalBody_var body = BodyOf(feature);
   OwnedList<ZORListValZORBaseUnknown_var> specifications;

@@ -149,8 +149,8 @@ HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORNamingR
   const ZORUnicodeString kind = label ? KindOf(*label) : ZORUnicodeString();
   if (kind.IsEmpty()) return E_FAIL;
 
-  // Children of the given kind must lead to nodes. Leaves, and labels of other kinds, are accepted as they
-  // are.
+  // Children of the given kind are searched for nodes. Leaves, and labels of other kinds, are accepted as
+  // they are.
   const auto appendNodesOf = [&](const char* kindWithNodes) {
     return [&nodes, kindWithNodes](ZORNamingReference& child) {
       const ZORNamingEtiquette* const below = AsLabel(&child);
@@ -164,7 +164,7 @@ HRESULT TrevalonNamingReferenceServices::GetListOfNodeNamingReference(ZORNamingR
   if (kind == "Face") {
     return CheckEachChild(*label, [&](ZORNamingReference& child) {
       const ZORNamingEtiquette* const group = AsLabel(&child);
-      // A face may also hold its nodes in groups of this kind.
+      // In a group of this kind, the nodes lie one level deeper.
       if (!group || KindOf(*group) != "AtLeastOneNoSharedIncluded") return appendNodesOf("Brp")(child);
       return Succeeded(CheckEachChild(*group, [&](ZORNamingReference& member) {
         return AsLabel(&member) && appendNodesOf("Brp")(member);
@@ -205,7 +205,7 @@ HRESULT TrevalonNamingReferenceServices::GetNodeNamingReference(ZORBaseUnknown* 
   if (!name || Failed(GetListOfNodeNamingReference(name.Get(), nodes.list)) || nodes.list.Size() == 0) {
     return E_FAIL;
   }
-  // A face may have several nodes: the first one is taken.
+  // Of several nodes, the first one is taken.
   ZORNamingReference_var first = nodes.list[1];
   return HandOut(first, node);
 }
@@ -258,7 +258,7 @@ HRESULT TrevalonNamingReferenceServices::RetrieveListOfGeneratorSupportInNamingR
   }
   bool all = true;
   for (int i = 1; i <= references.Size(); ++i) {
-    // "Root" tells that there is no label above.
+    // "Root": the reference is a whole name, not a part of one below the label of a face.
     ZORUnicodeString kind = "Root";
     ZORRawCollint foundPositions;
     if (!references[i] || Failed(RetrieveAllInitialFeatureSupportInNamingReference(references[i], names, kind,
