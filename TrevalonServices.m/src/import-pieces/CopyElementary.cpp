@@ -47,7 +47,7 @@ HRESULT MakeSameElementary(ZORBaseUnknown* source, ZORBaseUnknown* import, ZORBa
 HRESULT RememberSource(ZORBaseUnknown* import, ZORBaseUnknown* copy, ZORBaseUnknown* source, bool inactive,
                        ZORFmIsEFSInfos& infos) {
   ZOROmxAny identifier;
-  // A source that is a copy itself is only active while its own source is.
+  // The source may be a copy itself. It then counts as off when it remembers that its own source is off.
   ZORBoolean isActive = FALSE, isItsSourceActive = TRUE;
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
       Failed(TrevalonOmxAnyBasicServices::GetIdentifier(source, identifier)) ||
@@ -106,7 +106,8 @@ HRESULT OfferedElementary::Read(ZORBaseUnknown* import, ZORSoftwareConfiguration
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos) {
   EFS copy;
-  // The list becomes neutral, so that the new entry doesn't put the import out of date.
+  // The import's list of elementary specifications becomes neutral, so that the new entry doesn't put the
+  // import out of date.
   if (Failed(Elementary::SwapQualityListOfElementaryFuncSpecsAttribute(import, FALSE)) ||
       Failed(MakeSameElementary(source, import, targetCFS, copy))) {
     return E_FAIL;

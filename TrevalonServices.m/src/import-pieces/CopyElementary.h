@@ -18,6 +18,7 @@ class OfferedElementary {
                const ZORListValZORUnicodeString* operands);
 
   const ZORListValZORBaseUnknown_var& GetWanted() const { return m_wanted; }
+  // Whether the copy of this elementary specification is to be switched off.
   bool BecomesInactive(const ZORBaseUnknown_var& efs) const { return m_inactive.Locate(efs) != 0; }
 
  private:
@@ -28,7 +29,7 @@ class OfferedElementary {
 // handle. S_OK also when the source has no handle; S_FALSE when the import has no copy of that handle.
 HRESULT LinkToInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
-// Copies an elementary specification into the import, and links the copy to its input handle, as above.
-// S_FALSE when only the link is missing. A failure leaves no copy behind.
+// Copies an elementary specification into the import, and links the copy to its input handle by
+// LinkToInputHandle. S_FALSE when only the link is missing. A failure leaves no copy behind.
 HRESULT CopyElementary(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* targetCFS,
                        bool inactive, ZORFmIsEFSInfos& infos);

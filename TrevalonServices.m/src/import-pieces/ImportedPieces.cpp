@@ -19,8 +19,8 @@
 
 namespace {
 
-// Whether a modifier outside of an instance of a template replaces a specification inside the instance. The
-// shape of the instance then lacks that specification.
+// Whether a modifier outside of an instance of a template modifies a specification inside the instance. The
+// shape of the instance then usually lacks that specification.
 bool IsModifiedInside(ZORBaseUnknown* instance) {
   OwnedList<ZORListValZORBaseUnknown_var> inside;
   ListSpecificationsInInstance(instance, inside);

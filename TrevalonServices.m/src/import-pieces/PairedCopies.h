@@ -42,7 +42,7 @@ class PairedCopies {
   const std::vector<Pair>& GetPairs() const { return m_pairs; }
   // Sources without copy.
   const Features& GetAdded() const { return m_added; }
-  // Copies whose source has gone, and further copies of a source that is in a pair already.
+  // Copies whose source isn't among the given ones, and further copies of a source that is in a pair already.
   const Features& GetGone() const { return m_gone; }
   // False when a source is null or can't be identified. Then a copy that seems to have lost its source may
   // still have one.

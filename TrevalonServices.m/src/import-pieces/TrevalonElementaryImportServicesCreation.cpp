@@ -1,4 +1,5 @@
-// Makes the pieces of a new import: first a feature for each piece of the source, later their results.
+// Makes the pieces of an import: first the feature of each piece, later their results. Also finds out which
+// piece was made from which element of the source.
 #include "ArgumentError.h"
 #include "ByIdentifier.h"
 #include "Features.h"
@@ -32,8 +33,8 @@
 
 namespace {
 
-// Whether the import is made piece by piece. The import of a set always is; that of a specification if the
-// specification gives several shapes; that of a body if this was decided before.
+// Whether the import is made piece by piece. Imports of sets always are; imports of specifications are if the
+// specification gives several shapes. For the import of a body, `data` or the import itself tells.
 bool IsMadeOfPieces(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
   switch (data.importType) {
     case ZORFmImportType_FunctionalBody:
@@ -132,7 +133,7 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportAndAppend(ZORBas
                           "The type that the application names for elementary imports isn't one of them.");
   }
   ZORMfAlgoConfigServices::CreateConfigurationData(made.Get());
-  // The list becomes neutral, so that the new entry doesn't put the import out of date.
+  // The import's list of pieces becomes neutral, so that the new entry doesn't put the import out of date.
   if (Failed(Inside::SwapQualityListOfInternalFunctionalElementsAttribute(import, FALSE)) ||
       Failed(SetElementaryImportInfos(made.Get(), source, status)) ||
       Failed(Inside::AppendInternalFunctionalElement(made.Get(), import))) {
@@ -147,7 +148,8 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportAndAppend(ZORBas
   return HandOut(kept, elementary);
 }
 
-// S_FALSE when the import isn't made piece by piece: it gets its results from the whole source then.
+// Makes the features of an import's pieces. S_FALSE when none is made, for example because the import takes
+// its source as a whole.
 HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessary(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORFmIsImportData& data) {
   if (!import || !configuration || !data.sourceElement || !data.sourceCFS || !data.targetCFS ||
@@ -167,7 +169,8 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessa
   if (Failed(FindStartupElementaryImportFuncSpec(import, data.targetCFS, &startup.Receive())) || !startup) {
     return E_FAIL;
   }
-  // The import's solid takes the pieces in this order, as the source's does.
+  // The pieces are made in the order in which the source's solid takes their sources. So the import's solid
+  // takes them in the same order.
   for (const ZORBaseUnknown_var& source : InOrderOfSolid(sources)) {
     ZORFmIsSourceStatus status;
     ZORISpecObject_var piece;

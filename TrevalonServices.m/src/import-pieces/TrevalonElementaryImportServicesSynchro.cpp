@@ -33,8 +33,8 @@ namespace {
 
 // Whether the update stamp of the source proves that the piece is in step. The stamp proves nothing for a
 // source that is an import or an elementary specification: these may get new results without being built. It
-// proves nothing either when the source has a modifier, or had one when the piece was last brought in line:
-// the build of a modifier doesn't change the stamp of what it modifies. In these cases, the answer is no.
+// proves nothing either when the import also takes an active modifier of the source, or did so before: the
+// build of a modifier doesn't change the stamp of what it modifies. In these cases, the answer is no.
 bool IsPieceInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
   return !status.modified && !Says(&TrevalonImportEFSServices::GetSourceEFSModified, piece) &&
          !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&
@@ -50,8 +50,8 @@ void PreparePieceSynchro(const ZORFmIsImportData& whole, ZORBaseUnknown* source,
   piece.partialImportOperands = whole.partialImportOperands;
 }
 
-// Gives the piece the operands that its source has got since the piece was made, as far as the import takes
-// them. S_FALSE when there are none. Other pieces of the import may have the same operands.
+// Gives the piece the operands that its source has and the piece lacks, as far as the import takes them.
+// S_FALSE when there are none.
 HRESULT TakeNewOperands(ZORBaseUnknown* import, ZORBaseUnknown* piece, const ZORFmIsImportData& data) {
   const ZORIFunctionalSpecificationDescription_var source(data.sourceElement), own(piece);
   ZORListValZORUnicodeString offered, taken, added;
@@ -133,7 +133,7 @@ HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
     MadeFeature made(piece);
     ZORFmIsImportData ofPiece;
     PreparePieceSynchro(data, source, status, ofPiece);
-    // New pieces are made like the first ones, which were made together with the import.
+    // The new piece gets the same values here as the pieces that were made together with the import.
     ofPiece.importType = ZORFmImportType_FunctionalSpecification;
     ofPiece.withLink = isLinked;
     ofPiece.creationWithLink = TRUE;
@@ -155,7 +155,8 @@ HRESULT TrevalonElementaryImportServices::AddNewElementaryImports(
   return warning.PassUp();
 }
 
-// S_FALSE when there is nothing to compare: the object is no piece, or its source can't be found.
+// Tells whether the stamp that a piece remembers is still that of its source. S_FALSE when the object is no
+// piece, or its source can't be found.
 HRESULT TrevalonElementaryImportServices::IsSynchronizedElementaryImportUpdateStamp(
     ZORBaseUnknown* elementary, ZORBoolean& synchronized) {
   synchronized = FALSE;

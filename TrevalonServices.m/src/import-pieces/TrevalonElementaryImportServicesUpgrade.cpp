@@ -30,8 +30,6 @@ void SetNull(T** place) {
 
 }  // namespace
 
-// An import can be upgraded when all its pieces can be. It needs the upgrade only when all its pieces need
-// it. The lists get the operands that the upgrade of any piece adds, removes or keeps.
 HRESULT TrevalonElementaryImportServices::IsElementaryImportUpgradable(
     ZORBaseUnknown* import, ZORBoolean& upgradable, ZORBoolean& toUpgrade, ZORBoolean mode,
     ZORISpecObject** source, ZORICFS** sourceCFS, ZORICFS** targetCFS, Names** added, Names** removed,

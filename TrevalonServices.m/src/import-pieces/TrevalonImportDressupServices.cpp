@@ -34,9 +34,9 @@ ZORBoolean IsWithDressup(ZORBaseUnknown* import) {
   return Says(&TrevalonInternalStatusServices::ReadInternalStatusBit, import, status_bit::WithDressup);
 }
 
-// Asks the application whether dress-ups are imported. Yes when the application doesn't implement the
-// question, no when the question fails. When the application answers, its answer isn't read: dress-ups are
-// then imported only into thin combining shapes, and not while a flag forbids it.
+// Whether dress-ups are imported. Yes when the application doesn't implement ForceImportWithDressup, no when
+// that fails. When it succeeds, its value isn't read: dress-ups are then imported only if the import's type
+// of combining shape is ThinPrtCFS, and not while a flag forbids it.
 ZORBoolean AskWhetherWithDressup(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   const ZORIFmImportMngt_var application(import);
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -112,7 +112,8 @@ HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* eleme
   return all ? S_OK : E_FAIL;
 }
 
-// Whether a dress-up that was copied into `scanned` selects an edge between `searched` and another feature.
+// Whether a dress-up that was copied into `scanned` selects an edge at which the faces of two groups of
+// features meet, and `searched` is in the second group.
 HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
     ZORBaseUnknown* searched, ZORBaseUnknown* scanned, ZORSoftwareConfiguration* configuration,
     const ZORUnicodeString&, ZORBaseUnknown*, ZORBaseUnknown*, int, const ZORFmIsImportData& data,
@@ -120,8 +121,8 @@ HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
   used = FALSE;
   if (!searched || !configuration) return ArgumentError();
   if (!scanned) scanned = searched;
-  // An import that is made of pieces, and combines their results inside itself, has these lists. Its
-  // dress-ups aren't searched: the answer is no.
+  // With these lists, `data` belongs to an import that combines the results of its pieces inside itself. The
+  // dress-ups aren't searched then: the answer is no.
   const bool isMadeOfPieces =
       data.internalElements || data.internalElementValues || data.internalElementNames;
   if (!IsWithDressup(scanned) || isMadeOfPieces) return S_OK;

@@ -1,5 +1,5 @@
-// Copies the dress-ups of a source into its import. Each consists of an elementary specification and an input
-// handle, and the import gets copies of both.
+// Copies the dress-ups of a source into its import: their elementary specifications, and the input handles
+// that these use.
 #include <map>
 #include <string>
 #include <utility>
@@ -43,7 +43,7 @@ using UserData = TrevalonImportUserDataServices;
 using Errors = TrevalonErrorObjServices;
 using WeakList = ZORListValZORBaseUnknown_WR;
 
-// The elements that this creation or synchronisation of the import has copied or brought in line.
+// The copies in the import that this creation or synchronisation has made, or has to bring in line.
 struct Copies {
   ZORFmIsEFSInfos elementary;
   ZORFmIsIHInfos handles;
@@ -82,7 +82,7 @@ struct Dressup {
     if (!specification || !efs) return E_FAIL;
     ZORBoolean belongs = specification->IsEqual(source);
     if (!belongs) {
-      // Of all specifications, only instances of templates hold the dress-ups of others.
+      // Only instances of templates hold other specifications whose dress-ups change the same solid.
       if (!ZORIUDFFunctionalSpecification_var(source) && ZORIFunctionalSpecification_var(source))
         return S_FALSE;
       if (Failed(TrevalonBasicServices::IsAggregatedBy(specification, source, belongs))) return E_FAIL;
@@ -96,7 +96,7 @@ struct Dressup {
   }
 };
 
-// Moves the contribution in the body's chain of shapes, so that `next` follows it directly.
+// Moves the contribution in its chain of shapes, so that `next` follows it directly.
 HRESULT PutAheadOf(ZORBaseUnknown* next, const ZORBaseUnknown_var& contribution) {
   using Chain = TrevalonBasicServices;
   ZORBaseUnknown_var previous;
@@ -114,8 +114,8 @@ class DressupImport {
   DressupImport(ZORBaseUnknown* import, const ZORFmIsImportData& data, const Copies& copies)
       : m_import(import), m_data(data), m_copies(copies) {}
 
-  // The contribution belongs to a dress-up of the source. Gives the new copy of this dress-up its data and a
-  // contribution of its own.
+  // The contribution belongs to a dress-up in the source's body. If the import has a new copy of this
+  // dress-up, gives the copy its data and a contribution of its own.
   HRESULT CopyDressup(ZORISpecObject& contribution) const {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
@@ -133,7 +133,7 @@ class DressupImport {
     return CompleteElementary(elementary);
   }
 
-  // Brings the copy of this dress-up in line with its source, or completes a copy that is new.
+  // Brings the copy of the contribution's dress-up in line, or completes a copy that is new.
   HRESULT SynchronizeDressup(ZORISpecObject& contribution, unsigned int mode) const {
     Dressup dressup;
     const HRESULT read = dressup.Read(contribution, m_data.sourceElement);
@@ -163,8 +163,7 @@ class DressupImport {
   }
 
   // Puts the new copies in the order of the source: each goes ahead of the copy of the dress-up that comes
-  // next there. Without this, new copies would stand last, and pasted copies in any order. Each operand has a
-  // chain of its own.
+  // next there. Without this, new copies would stand last. Each operand has a chain of its own.
   HRESULT PutInOrder(const ZORListValZORISpecObject_var& contributions) const {
     std::map<std::string, ZORIContribution_var> nextOf;
     for (int i = contributions.Size(); i > 0; --i) {
@@ -224,8 +223,8 @@ class DressupImport {
   const Copies& m_copies;
 };
 
-// Lists the contributions of all dress-ups in the source's body, in the order in which they change its solid.
-// Some may belong to elements that aren't imported.
+// Lists the contributions of all dress-ups in the source's body. Those to the same operand stand in the order
+// in which they change the solid. Some may belong to elements that aren't imported.
 HRESULT ListDressupContributions(ZORBaseUnknown* sourceCFS, ZORListValZORISpecObject_var& contributions) {
   return TrevalonContributionServices::GetAllContributions(sourceCFS, contributions,
                                                            ZORFmSearch_OnlyDressup | ZORFmSearch_OrderedList);
@@ -264,8 +263,8 @@ HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Hand
 
 // Makes the next update bring these copies in line again.
 void MarkOutOfStep(const ZORFmIsImportedElements& copies) {
-  // Each copy remembers the stamp of its source. Its own stamp takes that place, so that the comparison with
-  // the source fails. If the place were empty, the update would take the copy for a new one.
+  // A copy with data remembers the stamp of its source. The copy's own stamp takes that place, so that the
+  // comparison with the source fails. If the place were empty, the update would take the copy for a new one.
   for (const WeakList* list : {&copies.createdTargets, &copies.synchronizedTargets}) {
     for (const ZORBaseUnknown_WR& copy : *list) {
       if (copy.Get()) SourceStamp(copy.Get(), PieceStamp).TakeAgain(copy.Get());
@@ -274,7 +273,7 @@ void MarkOutOfStep(const ZORFmIsImportedElements& copies) {
 }
 
 // Whether the source is switched off. The import has no solid then whose edges the copied dress-ups could
-// select: they are made, or brought in line, once the source is on again.
+// select. An import with a link takes the dress-ups over once the source is on again.
 bool IsSourceOff(ZORBaseUnknown* source) {
   ZORBoolean givesShape = TRUE;
   GivesItsShape(source, givesShape);
@@ -375,7 +374,7 @@ HRESULT TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(
     });
   }
   ZORListValZORISpecObject_var contributions;
-  // Without copies there is no dress-up to bring in line: the list stays empty.
+  // When all dress-ups are in step, there is nothing to do: the list stays empty.
   if (Succeeded(code) && copies.HasAnyToHandle())
     code = warning.After([&] { return ListDressupContributions(data.sourceCFS, contributions); });
   if (Succeeded(code)) {

@@ -50,8 +50,8 @@ HRESULT WriteNumbers(ZORBaseUnknown* efs, const char* name, const ZORRawCollint&
 
 bool IsElementary(ZORBaseUnknown* source) { return !!ZORIElementaryFunctionalSpecification_var(source); }
 
-// Whether a modifier replaces the source. A source that is a copy itself also counts as modified when its own
-// source is.
+// Whether a modifier replaces the source. A source inside an import also counts as modified when it remembers
+// that its own source is modified.
 HRESULT IsModified(ZORBaseUnknown* source, ZORBoolean& modified) {
   const HRESULT asked = TrevalonImportServices::IsSourceModified(source, modified);
   return Succeeded(asked) && !modified && IsElementary(source)
@@ -169,8 +169,8 @@ HRESULT TrevalonImportEFSServices::SetSourceEFSModified(ZORBaseUnknown* efs, con
   return WriteFlag(efs, SourceModified, modified);
 }
 
-// Whether the copy still remembers rightly if its source is active. Without source, or while nothing is
-// stored yet, the copy counts as in step, with S_FALSE.
+// Whether the copy remembers the present activity of its source. Without source, or while nothing is stored
+// yet, the copy counts as in step, with S_FALSE.
 HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBaseUnknown* efs,
                                                                          ZORBaseUnknown* source,
                                                                          ZORBoolean& synchronized,
@@ -188,7 +188,7 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBase
     synchronized = active = TRUE;
     return S_FALSE;
   }
-  // A source that is a copy itself is only active while its own source is.
+  // A copied dress-up counts as off if it remembers that its own source is off.
   ZORBoolean isItsSourceActive = TRUE;
   if (Failed(GivesItsShape(source, active, FatherOf(efs))) ||
       (IsElementary(source) && Failed(GetSourceEFSActivity(source, isItsSourceActive)))) {
@@ -198,8 +198,8 @@ HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSActivityStatus(ZORBase
   return S_OK;
 }
 
-// Whether the copy still remembers rightly if a modifier replaces its source. Without source, or while
-// nothing is stored yet, the copy counts as in step, with S_FALSE.
+// Whether what the copy remembers is still right: that a modifier replaces its source, or that none does.
+// Without source, or while nothing is stored yet, the copy counts as in step, with S_FALSE.
 HRESULT TrevalonImportEFSServices::IsSynchronizedSourceEFSModifiedStatus(ZORBaseUnknown* efs,
                                                                          ZORBaseUnknown* source,
                                                                          ZORBoolean& synchronized,
@@ -232,13 +232,13 @@ HRESULT TrevalonImportEFSServices::SynchronizeSourceEFSActivityStatus(ZORBaseUnk
   ZORBoolean givesShape = FALSE;
   if (Failed(GetSourceEFSActivity(efs, stored)) || Failed(GivesItsShape(source, givesShape, FatherOf(efs))))
     return E_FAIL;
-  // A source that is a copy itself is only active while its own source is.
+  // A copied dress-up counts as off if it remembers that its own source is off.
   ZORBoolean isItsSourceActive = givesShape;
   if (IsElementary(source) && Failed(GetSourceEFSActivity(source, isItsSourceActive))) return S_OK;
 
   active = givesShape && isItsSourceActive;
-  // A source that is a copy may be active while its own source isn't, or the other way round. Then each call
-  // tells a change, even if the stored value stays the same.
+  // While `givesShape` and `isItsSourceActive` differ, each call tells a change, even if the stored value
+  // stays the same.
   if (stored == givesShape && isItsSourceActive == givesShape) return S_OK;
   changed = TRUE;
   return SetSourceEFSActivity(efs, active);

@@ -41,7 +41,7 @@ using EFS = ZORIElementaryFunctionalSpecification_var;
 using Elementary = TrevalonEFSInternalServices;
 using Self = TrevalonImportEFSServices;
 
-// Connects the contribution of a copy with the copy's present result. S_FALSE when there is no contribution.
+// Decides anew whether a change of the copy's result rebuilds the copy's contribution.
 HRESULT SynchronizeContributionLink(ZORBaseUnknown* import, const EFS& copy, ZORBaseUnknown* targetCFS) {
   ZORIContribution_var contribution;
   ZORISpecObject_var frtc;
@@ -56,7 +56,7 @@ HRESULT SynchronizeContributionLink(ZORBaseUnknown* import, const EFS& copy, ZOR
       nullptr);
 }
 
-// Brings a copy in line with its source. An inactive copy stays as it is until it is active again.
+// Brings a copy in line with its source, unless the copy is inactive.
 HRESULT SynchronizeCopy(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* copy,
                         ZORBaseUnknown* targetCFS, bool force, ZORFmIsEFSInfos& infos) {
   ZORBoolean isActive = FALSE, sameActivity = FALSE, sameModified = FALSE, sameStamp = FALSE, unread = FALSE;
@@ -184,8 +184,6 @@ HRESULT TrevalonImportEFSServices::InitAllEFSFunctionalFatherContext(ZORBaseUnkn
   return all ? S_OK : E_FAIL;
 }
 
-// Tells in `isReady` whether the shape on which the copy selects its edges is up to date. S_FALSE when the
-// shape must be built first; S_OK also when an older shape is there, or when there is nothing to build.
 HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZORBaseUnknown* targetCFS,
                                                          ZORBoolean& isReady) {
   isReady = FALSE;
@@ -195,8 +193,8 @@ HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZO
   ZORISpecAttrKey_var key;
   if (!elementary || !access || Failed(elementary->GetInputContextAttrKey(&key.Receive())) || !key)
     return E_FAIL;
-  // The copy may know its context: the feature whose edges it selects. A new copy has no context yet, and
-  // will select edges of what its element of the combining shape gives.
+  // The copy may know its context: the shape that it changes. A new copy has no context yet, and will change
+  // what its element of the combining shape gives.
   if (access->IsValued(key)) {
     ZORISpecObject_var context;
     isReady = TrevalonAttributesServices::IsUpToDateAttribute(efs, key);
@@ -213,13 +211,14 @@ HRESULT TrevalonImportEFSServices::ManageInputContextEFS(ZORBaseUnknown* efs, ZO
   const ZORISpecObject_var result = TrevalonBasicServices::GetResultOut(cfe, TRUE);
   if (!result) return S_OK;
   const ZORISpecObject_var master = TrevalonBasicServices::GetMasterFeature(result, ZORMfMasterType_Owner);
-  // The feature that made the result is asked. A dress-up is its own result, and has no such master.
+  // The result is ready when the feature that made it is up to date. The contribution of a dress-up is a
+  // result itself, so it is asked itself.
   isReady = (master ? master : result)->IsUpToDate(nullptr);
   if (isReady || Says(&TrevalonGNServices::HasAScope, result)) return S_OK;
   ZORBoolean hasContribution = FALSE;
   if (Failed(TrevalonContributionServices::HasContribution(cfe, hasContribution, ZORFmSearch_Std)))
     return E_FAIL;
-  return hasContribution ? S_FALSE : S_OK;  // without contributions, there is nothing to build
+  return hasContribution ? S_FALSE : S_OK;
 }
 
 // --- From a source to its copy, and back ---

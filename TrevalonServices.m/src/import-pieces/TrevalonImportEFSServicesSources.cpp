@@ -30,8 +30,8 @@ namespace {
 
 using InternalSpecifications = TrevalonFunctionalSpecificationInternalServices;
 
-// Appends what an element offers as sources. This function and all that it calls fail when a list can't be
-// read: if a source seemed to have lost elements, its imports would delete their copies.
+// Appends what an element offers as sources. Fails when a list can't be read: if a source seemed to have lost
+// elements, its imports would delete their copies.
 HRESULT AppendSources(ZORBaseUnknown* element, unsigned int kinds, Features& sources);
 
 bool Wants(unsigned int kinds, ZORFmInternalFuncElemType kind) {
@@ -53,7 +53,7 @@ HRESULT AppendFromContainer(const Features& specifications, unsigned int kinds, 
                                          ZORFmInternalFuncElemType_InternalFunctionalElement |
                                          ZORFmInternalFuncElemType_InternalGeneratorFeature;
   return ForEach(specifications, [&](ZORBaseUnknown& specification) {
-    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // the target body has its own
+    if (ZORIFmGlobalFuncSpec_var(&specification)) return S_FALSE;  // global ones aren't offered
     const bool isDressup = !!ZORIFunctionalDressupSpecification_var(&specification);
     return AppendSources(&specification, isDressup ? kinds & ~NotOfDressups : kinds, sources);
   });
@@ -65,8 +65,7 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& s
     if (Failed(AppendListed(&InternalSpecifications::GetListOfInternalFunctionalElements, import, sources))) {
       return E_FAIL;
     }
-    // An import without pieces is a source itself. But the import of a body or set may only have lost all its
-    // pieces: then it offers nothing.
+    // An import without pieces is a source itself, unless it is meant to take a body or set piece by piece.
     ZORFmImportType type = ZORFmImportType_Unknown;
     if (sources.Size() == formerCount && Succeeded(TrevalonImportServices::GetImportType(import, type)) &&
         (type == ZORFmImportType_FunctionalSpecification ||
@@ -79,9 +78,9 @@ HRESULT AppendFromImport(ZORBaseUnknown* import, unsigned int kinds, Features& s
              : S_OK;
 }
 
-// Appends the dress-ups when `kinds` has the bit for elementary specifications, and all other elementary
-// specifications when it has the bit for specifications. An import copies dress-ups with their selections. Of
-// the others it takes only the shape, as from a whole specification.
+// Appends the dress-ups when `kinds` asks for elementary specifications, and all other elementary
+// specifications when it asks for specifications. An import copies dress-ups with their selections. Of the
+// others it takes only the shape, as from a whole specification.
 HRESULT AppendElementary(ZORBaseUnknown* specification, unsigned int kinds, Features& sources) {
   const bool withDressups = Wants(kinds, ZORFmInternalFuncElemType_ElementaryFuncSpec);
   const bool withShapes = Wants(kinds, ZORFmInternalFuncElemType_FuncSpec);
@@ -153,7 +152,6 @@ HRESULT TrevalonImportEFSServices::GetListOfSourceFuncElement(ZORBaseUnknown* el
   return sources.Size() ? S_OK : S_FALSE;
 }
 
-// A source that isn't found is no failure: `source` is null then.
 HRESULT TrevalonImportEFSServices::GetSourceFuncElem(ZORBaseUnknown* imported, ZORBaseUnknown* root,
                                                      const unsigned int& kinds, ZORBaseUnknown** source,
                                                      const ZORListValZORBaseUnknown_var* candidates) {

@@ -56,9 +56,9 @@ HRESULT TrevalonImportIHServices::GetAllSourceInputHandles(ZORBaseUnknown* impor
     if (Failed(Handles::GetListOfInputHandles(&specification, own.Receive()))) return E_FAIL;
     return AppendInListAllSourceInputHandles(*own, import, configuration, source, handles);
   };
-  // The application decides about each handle, and is told where the handle comes from: the body or set that
-  // is imported. When a specification is imported, and inside an instance of a template, the application is
-  // told the specification that has the handle.
+  // The application decides about each handle. It is told where the handle comes from: usually the body or
+  // set that is imported. When a specification is imported, or the handle lies inside an instance of a
+  // template, it is told the specification that has the handle.
   const bool isSpecification = !!ZORIFunctionalSpecification_var(source);
   const auto appendHandlesInside = [&](ZORBaseUnknown& inside) {
     return isSpecification || ZORIUDFFunctionalSpecification_var(&inside)
@@ -144,7 +144,6 @@ HRESULT TrevalonImportIHServices::SynchronizeAllImportInputHandles(
   });
 }
 
-// Lists the copies that the import has so far, with the identifiers of their sources.
 HRESULT TrevalonImportIHServices::GetAllOldImportInputHandles(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                               Features& handles, ZOROmxAny& identifiers) {
   if (!import || !source) return ArgumentError();
@@ -174,7 +173,8 @@ HRESULT TrevalonImportIHServices::CreateImportInputHandle(ZORBaseUnknown* import
                                                           ZORBaseUnknown* targetCFS, ZORFmIsIHInfos& infos) {
   if (!import || !source) return ArgumentError();
   ZORBaseUnknown_var copy;
-  // The list becomes neutral, so that the new entry doesn't put the import out of date.
+  // The import's list of input handles becomes neutral, so that the new entry doesn't put the import out of
+  // date.
   if (Failed(Handles::SwapQualityListOfInputHandlesAttribute(import, FALSE)) ||
       Failed(DuplicateInputHandle(targetCFS, source, import, FALSE, &copy.Receive())) || !copy) {
     return E_FAIL;
@@ -197,8 +197,9 @@ HRESULT TrevalonImportIHServices::DuplicateInputHandle(ZORBaseUnknown* targetCFS
   return Handles::CreateInputHandle(import, asInput, type.catalog, type.startup, type.clientId, copy);
 }
 
-// Stores in the copy the identifier of its source. The identifiers of the source's selections are stored
-// later, once the copy has selected the same.
+// Stores in the copy the identifier of its source, and enters both in `infos`. The import's list of input
+// handles becomes neutral first, so that this doesn't put the import out of date. The identifiers of the
+// source's selections are stored later, once the copy has selected the same.
 HRESULT TrevalonImportIHServices::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy,
                                                         ZORBaseUnknown* source, ZORFmIsIHInfos& infos) {
   if (!import || !copy || !source) return ArgumentError();
@@ -212,6 +213,8 @@ HRESULT TrevalonImportIHServices::InitImportInputHandle(ZORBaseUnknown* import, 
   return S_OK;
 }
 
+// Finds out whether the copy has to follow its source. If so, enters both in `infos`: the caller then renews
+// the copy's data.
 HRESULT TrevalonImportIHServices::SynchronizeImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                                ZORBaseUnknown* copy,
                                                                ZORBaseUnknown* sourceCFS,
@@ -322,8 +325,8 @@ HRESULT TrevalonImportIHServices::IsSynchronizedBrepsAttrKeys(ZORBaseUnknown* co
     if (Failed(Values::GetIdentifiers(carriers, keys, present))) return E_FAIL;
     return Values::IsSameOmxAny(remembered, present, synchronized);
   }
-  // An older copy remembers no selections. It counts as in step when any of its attributes has as many
-  // selections as in the source.
+  // A copy that remembers no selections counts as in step when any of its attributes has as many selections
+  // as in the source.
   for (int i = 1; i <= size; ++i) {
     const ZORISpecAttrAccess_var own(ownCarriers[i]), other(carriers[i]);
     if (!own || !other || !(ownKeys[i]->GetName() == keys[i]->GetName())) return E_FAIL;

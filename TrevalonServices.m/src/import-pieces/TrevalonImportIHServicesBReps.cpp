@@ -92,10 +92,10 @@ HRESULT TrevalonImportIHServices::ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORI
   return all ? kept : E_FAIL;
 }
 
-// Gives the copy the selections of its source. A selection that was copied before keeps its copy. Only an
-// edge between features is copied anew, as another piece of it may be selected now; if that fails, the old
-// copy stays. A new selection is left out while its face or edge can't be found in the source, or not yet in
-// the import. When a new selection fails for any other reason, the copy keeps all its old selections: E_FAIL.
+// Gives the attribute the selections that it has in the source. A selection that was copied before keeps its
+// copy. Only an edge between features is copied anew, as another piece of it may be selected now; if that
+// fails, the old copy stays. A new selection is left out while DuplicateBRep answers S_FALSE for it. When
+// DuplicateBRep fails for a new selection, the attribute keeps all its old selections: E_FAIL.
 HRESULT TrevalonImportIHServices::ManageBrepsAttrKey(const ImportedAttribute& attribute,
                                                      ZOROmxAny& remembered) {
   const auto& [own, other, ownKey, otherKey, import, sourceCFS, targetCFS] = attribute;

@@ -1,4 +1,4 @@
-// Resets members of a structure to the values that a new one has, lists and references included.
+// Empties members of a structure. Numbers become 0, even if they have another value in a new structure.
 #pragma once
 
 template <class... Members>

@@ -1,5 +1,5 @@
-// Finds the first of `copies` that was copied from `source`; E_FAIL when there is none. Each copy remembers
-// the identifier of its source, which `read` reads from it.
+// Finds the first of `copies` that remembers the identifier of `source`; E_FAIL when there is none. `read`
+// reads the remembered identifier from a copy.
 #pragma once
 
 #include "TrevalonOmxAnyBasicServices.h"

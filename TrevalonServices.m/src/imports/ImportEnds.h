@@ -1,4 +1,5 @@
-// An import, its source, and the combining shapes of both. An update reads them once, for all its steps.
+// An import, its source, and the combining shapes of both. A synchronisation reads them first, and hands them
+// to its steps.
 #pragma once
 
 #include "ZORFmImportUpgrade.h"

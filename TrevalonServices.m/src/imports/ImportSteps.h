@@ -1,4 +1,5 @@
-// Steps of TrevalonImportServices that get what the update has already read. Only this folder calls them.
+// Steps of TrevalonImportServices that only this folder calls. They work on an import and its source
+// (ImportEnds), or on one result that the import takes (TakenResult).
 #pragma once
 
 #include "ImportEnds.h"
@@ -7,9 +8,9 @@
 
 class ImportSteps : public TrevalonImportServices {
  public:
-  // These functions copy one result of the source into the import: first when the import is made, then after
-  // each change. GetFRTCInfosAtSynchro finds out whether there was a change; `option` tells why the result is
-  // copied.
+  // These functions copy one result of the source into the import. CreateImportFRTC makes a new result for
+  // the copy. SynchronizeImportFRTC copies into the present result, if GetFRTCInfosAtSynchro finds that
+  // necessary, or if `infos` forces it. `option` tells how the result is copied.
   static HRESULT CreateImportFRTC(TakenResult& taken);
   static HRESULT ManageImportFRTCResult(TakenResult& taken);
   static HRESULT ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
@@ -28,12 +29,12 @@ class ImportSteps : public TrevalonImportServices {
   static HRESULT FollowAsOldImport(const ImportEnds& ends, unsigned int infos);
   static HRESULT SynchronizeFunctionalImport(const ImportEnds& ends, unsigned int infos);
 
-  // Upgrades the import to the version of its source, if it needs that. Fails when it can't be upgraded. When
-  // its master (MasterImport.h) refuses or fails, the answer is S_OK, and `refusal` gets the error, which the
-  // caller owns.
+  // Upgrades the import to the version of its source, if it needs that. Fails when it can't be upgraded. The
+  // import may have a master, another import that has to agree. When the master refuses or fails, the answer
+  // is S_OK, and `refusal` gets the error, which the caller owns.
   static HRESULT UpgradeBeforeSynchro(const ImportEnds& ends, unsigned int& infos, ZORError*& refusal);
   static HRESULT IsUpgradableMasterImport(const ImportEnds& ends, ZORBoolean& upgradable);
   static HRESULT UpgradeMasterImport(const ImportEnds& ends);
-  // Gives the import the results that it lacks for newer elements of its source's combining shape.
+  // For a source whose version hasn't changed: gives the import results for operands that are new there.
   static HRESULT TakeNewElements(const ImportEnds& ends, unsigned int& infos);
 };

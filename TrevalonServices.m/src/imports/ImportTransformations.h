@@ -10,19 +10,19 @@
 struct ZORFmIsTransformationsData;
 
 // Reads the transformation of the link and the designer's move, and combines them with `user`, which comes
-// from the application and may be null. The results get the combined transformation. Without
-// `withPositioning`, the designer's move is left out.
+// from the application and may be null. The combination, `frtcTransformation`, is what places the results.
+// Without `withPositioning`, the designer's move is left out of it.
 HRESULT FindTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                             ZORBoolean withPositioning, ZORFmIsTransformationsData& transformations);
-// Stores the transformations of the link and of the application in the import when its results have got them.
-// When the link later gives another one, the import was moved.
+// Stores in the import the transformations of the link and of the application that place its
+// results. When the link later gives another transformation, the import was moved.
 HRESULT RememberTransformations(ZORBaseUnknown* import, const ZORMathTransformation* user,
                                 const ZORFmIsTransformationsData& transformations);
 // Keeps a pasted import at the place where the copied one stood in its part. Does nothing when its link leads
-// through the instances of an assembly: then the next update finds the place.
+// through the instances of an assembly: then its next synchronisation finds the place.
 HRESULT KeepPlace(ZORBaseUnknown* pasted);
-// Reads the transformation that the results of the import have now. The application needs it to copy its own
-// data.
+// Reads the transformation that places the results of the import. The application needs it for
+// technological results.
 HRESULT ReadPlace(ZORBaseUnknown* import, ZORFmIsTransformationsData& transformations);
 
 template <class Optional>

@@ -1,4 +1,5 @@
-// Whether the element is what an import of this type was made from: a body, a set or a specification.
+// Whether the element is what an import of this type takes: a body, a set or a specification. A main set with
+// result counts both as body and as set.
 #pragma once
 
 #include "ZORFmImportType.h"

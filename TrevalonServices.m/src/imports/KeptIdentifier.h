@@ -1,5 +1,5 @@
-// Reads and writes the identifier of the source feature that a copy remembers. Copies in older documents
-// remember the feature's number instead, in the attribute `numberName`.
+// Reads and writes the identifier of a source feature that a copy remembers; with `isList`, several of them.
+// Copies in older documents remember numbers instead, in the attribute `numberName`.
 //
 //   constexpr KeptIdentifier Source{"_SourceIdentifier", "_SourceDiezele"};
 //   if (Source.Read(copy, identifier) != S_OK) return S_FALSE;

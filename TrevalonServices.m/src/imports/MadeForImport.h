@@ -10,7 +10,8 @@
 #include "TrevalonImportFuncSubResultServices.h"
 #include "ZORBaseUnknown_WR.h"
 
-// Removes the feature, with the sub results that came along, wherever they stand.
+// Removes an import, or a tool or body that was made for it, and the sub results that were imported along.
+// During a paste, they are only handed to the host, which removes them if the paste fails.
 inline void DiscardImported(ZORBaseUnknown* feature) {
   const KeptLastError whyItFailed;
   const bool isPasted = Says(&TrevalonCCPServices::IsCCPInProgress, feature);

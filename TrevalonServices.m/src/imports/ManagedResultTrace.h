@@ -13,8 +13,8 @@ class ZORError;
 
 class ManagedResultTrace {
  public:
-  // `piece`: the element inside the specification whose results are made; null when they are those of the
-  // specification itself.
+  // `piece`: the element inside the specification for which the results are made; null when they are made for
+  // the specification itself.
   ManagedResultTrace(ZORBaseUnknown* piece, ZORBaseUnknown* specification, const char* label);
   // `mode` has the bits of ZORFmManageContribution with which the results were made.
   void End(unsigned int mode) const;

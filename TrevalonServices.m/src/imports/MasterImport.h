@@ -1,6 +1,7 @@
-// Asks the master of an import: another import, which an application has set. Before the import takes over
-// changes of its source or is upgraded, the master may refuse that. Afterwards the master does its own part.
-// Its interface is named after the imports that it leads, its slaves.
+// Asks the master of an import: another import, which an application has set. When the import is to take over
+// changes of its source, the master may refuse that, or only the upgrade that comes first. After each of the
+// two, the master is called again to do its own part. The interface of a master is named after the imports
+// that it leads, its slaves.
 #pragma once
 
 #include "TrevalonImportAttributesServices.h"
@@ -18,8 +19,8 @@ HRESULT AskMaster(ZORBaseUnknown* import, const Ask& ask) {
   return Failed(answered) ? E_FAIL : answered;
 }
 
-// The same for a question with yes or no. `answer` is yes when there is no master, or when the master answers
-// E_NOTIMPL.
+// Calls `ask` with the master of the import, to get an answer with yes or no. `answer` is yes when there is
+// no master, or when the master answers E_NOTIMPL.
 template <class Ask>
 HRESULT AskMaster(ZORBaseUnknown* import, ZORBoolean& answer, const Ask& ask) {
   answer = TRUE;

@@ -41,8 +41,8 @@ bool HasMask(ZORBaseUnknown* import, const char* expected) {
   return Succeeded(TrevalonImportServices::GetAssociatedMask(import, mask)) && mask == expected;
 }
 
-// Whether the import has taken the elementary specification `source` together with a modifier, which then
-// replaces it in the import, too. Imported without modifier, the specification gives its own shape.
+// Whether the import has taken the dress-up `source` together with a modifier that replaces it. Imported
+// without modifier, the dress-up gives its own shape.
 bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   unsigned int status = 0;
   if (!import || !ZORIElementaryFunctionalSpecification_var(source) ||
@@ -54,7 +54,8 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean isUnresolved = FALSE;
   TrevalonImportServices::GetLinkedFuncElem(import, &importedSource.Receive(), type, isUnresolved);
-  // A body brings all modifiers along, and a single specification none. A set may hold only some of them.
+  // A body brings all modifiers along, a set perhaps only some. A single specification counts as imported
+  // without modifiers.
   if (type != ZORFmImportType_FunctionalSet) return type == ZORFmImportType_FunctionalBody;
   return std::ranges::any_of(ListAllModifiersOf(FatherOf(source)), [&](const ZORBaseUnknown_var& modifier) {
     return IsUnder(modifier, importedSource);
@@ -77,10 +78,11 @@ bool GivesAnyPiece(ZORBaseUnknown* source) {
       pieces, [](const ZORBaseUnknown_var& piece) { return Says(&GivesItsShape, piece, nullptr); });
 }
 
-// Whether the source, or something that holds it, was switched off or on since the import took it. Switching
-// leaves no mark on the source, so the states are compared. For a set, which stores no activity, this means
-// all its pieces, and takes long. So it is only done when something can have changed: the import has active
-// pieces, but what holds the set is off; or the import has none, but the set gives some.
+// Whether the source, or something that holds it, was switched off or on since the import took it. The stamp
+// of the source doesn't tell whether something around it was switched, so the states are compared. For a set,
+// the states of all its pieces are compared. As this takes long, it is only done in two cases. In the first,
+// the import has active pieces, but something that holds the set is off. In the second, the import has no
+// active piece, but a piece of the set gives its shape.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
@@ -93,12 +95,14 @@ bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
                            : ImportSteps::IsSynchronizedSourceStatus(import, nullptr, source, isInStep);
   if (Failed(told) || isInStep) return false;
   if (IsStillInWork(source, import)) return false;
-  // A body or specification that is on, but not up to date, still gives its former shape: there is nothing to
-  // take yet. Only a source with hidden elements is built for its imports at once.
+  // A body or specification that was switched on, but isn't up to date yet, still gives its former shape:
+  // there is nothing to take. A source with hidden elements is the exception, as it is built for its imports
+  // at once.
   return !isActive || !IsStillChanging(source) || ZORAllShown(source).IsNeeded();
 }
 
-// Finds the source that the import follows; null when it follows none.
+// Finds the source that the import follows. Null when the import follows none, or when the source can't be
+// reached.
 ZORISpecObject_var FindFollowedSource(ZORBaseUnknown* import) {
   ZORISpecObject_var source;
   if (FollowsItsSource(import)) TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
@@ -152,7 +156,8 @@ bool IsDressup(ZORBaseUnknown* elementary) {
 HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown* import) {
   gives = FALSE;
   if (LiesInInactive(source) || IsReplacedDressup(source, import)) return S_OK;
-  // The activity of a link doesn't count: a frozen import keeps its shape.
+  // The source may be an import itself. Whether its link is switched on doesn't count: a frozen import keeps
+  // its shape.
   const HRESULT code = TrevalonActivityServices::IsActive(source, gives, ZORMbiActivity_Geometric);
   if (Failed(code) || gives) return code;
   // A modifier that is switched off gives the shape of what it modifies.
@@ -164,8 +169,8 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 
 bool IsInError(ZORBaseUnknown* source) {
   if (!Says(&GivesItsShape, source, nullptr)) return false;  // nobody takes its shape
-  // While the caller holds a ZORAllShown, `Fails` builds the source with nothing hidden, as an import takes
-  // it. Without a ZORAllShown, `Fails` answers false.
+  // When the caller holds a ZORAllShown and the body hides something, `Fails` builds the source with nothing
+  // hidden, as an import takes it. Otherwise `Fails` answers false.
   return (ZORMbiErrorServices::HasUpdateError(source, FALSE) && IsStillChanging(source)) ||
          ZORAllShown::Fails(source);
 }

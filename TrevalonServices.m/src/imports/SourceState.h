@@ -1,4 +1,4 @@
-// Tells in what state an import and its source are, before the import takes the source's shape.
+// Tells in what state an import and its source are.
 #pragma once
 
 #include "HResult.h"
@@ -10,27 +10,29 @@ class ZORBaseUnknown;
 // hidden import does, as others may import it.
 bool FollowsItsSource(ZORBaseUnknown* import);
 
-// Whether the import follows a source that has changed since the import last took it over completely. A
-// source whose document isn't open counts as unchanged.
+// Whether the import follows a source that it must take over again. The answer is no while the
+// source can't be reached.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
-// Whether the source, or something that holds it, was switched off or on since the import took it. Such a
-// switch leaves no mark on the source. The answer is no while there is nothing to take over yet. May be asked
-// outside of updates: the answer is also no when an application fails to tell.
+// Whether the source, or something that holds it, was switched off or on since the import took it. The answer
+// is no while there is nothing to take over yet, and also when an application raises an error. So the
+// function can be called outside of updates, too.
 bool HasSourceGoneOffOrOn(ZORBaseUnknown* import);
 
-// Whether the document of the source isn't open. The source counts as unchanged then, unless another document
-// is used in place of its own.
+// Whether the document of the source isn't open. It also counts as closed while another document stands in
+// for it, as ZORFeatureLink.h explains.
 bool IsSourceClosed(ZORBaseUnknown* import);
 
-// Whether the source was deleted from its document, which is open. The import keeps what it took last.
+// Whether the source lay in another document, which is open, and was deleted there. The import
+// keeps what it took last.
 bool IsSourceDeleted(ZORBaseUnknown* import);
 
 // Whether an elementary specification is a dress-up, which changes the solid that the body has so far. Other
 // elementary specifications make a shape of their own.
 bool IsDressup(ZORBaseUnknown* elementary);
 
-// Whether a source of this type is switched off as a whole. A set isn't: it switches off what it holds.
+// Whether a source of this type can be switched off as a whole. A set can't: only what it holds can
+// be.
 inline bool HasActivity(ZORFmImportType type) {
   return type == ZORFmImportType_FunctionalSpecification || type == ZORFmImportType_FunctionalBody;
 }
@@ -45,8 +47,8 @@ HRESULT GivesItsShape(ZORBaseUnknown* source, ZORBoolean& gives, ZORBaseUnknown*
 // well, though their designer doesn't see them fail.
 bool IsInError(ZORBaseUnknown* source);
 
-// Whether the source isn't up to date. It can happen that a source in the same part is updated after its
-// import. Until then, the stamp of the source doesn't tell whether it has changed.
+// Whether the source isn't up to date. Until it has been updated, its stamp doesn't tell whether it has
+// changed.
 bool IsStillChanging(ZORBaseUnknown* source);
 
 // Whether the source lies in another part, in a body that isn't up to date: its designer may still take back

@@ -7,7 +7,7 @@
 struct SourceType {
   ZORUnicodeString catalog, startup, clientId;
 
-  // Reads the type. Answers false when the application of the target body doesn't know it.
+  // Reads the type. Answers false when its catalog can't be found.
   bool Read(ZORBaseUnknown* source, ZORBaseUnknown* targetCFS) {
     return Succeeded(TrevalonCatalogBasicServices::GetStartupName(source, startup)) &&
            Succeeded(TrevalonCFSServices::GetExternalClientId(targetCFS, clientId)) &&

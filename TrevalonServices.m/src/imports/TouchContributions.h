@@ -1,5 +1,5 @@
-// Marks the contributions of an import as out of date, so that the solid follows. A new shape marks them by
-// itself when it is copied; after any other change of an import, call this.
+// Marks the contributions of an import as out of date, so that the solid follows, for example when the import
+// was moved. A synchronisation that copies a new shape marks them itself.
 #pragma once
 
 #include "ForEach.h"

@@ -251,7 +251,7 @@ HRESULT TrevalonImportAttributesServices::SetFRTCResultInfos(ZORBaseUnknown* frt
              : E_FAIL;
 }
 
-// Forgets which result of the source was copied, so that the next synchronisation copies it again.
+// Forgets which result was copied: the result to connect then counts as out of step.
 HRESULT TrevalonImportAttributesServices::RazFRTCResultInfos(ZORBaseUnknown* frtc) {
   if (!frtc) return ArgumentError();
   const Attribute stored = MadeResultInfos(frtc);

@@ -42,8 +42,7 @@ constexpr const char* SourceIdentifierAttribute = "_SourceIdentifier";
 constexpr const char* KeptSubResults = "_CopiedSubResults";
 constexpr const char* SourceStampAttribute = "_SourceUpdateStampUUID";
 
-// The import whose sub results are copied, the combining shape that they come from, and the one that they go
-// to.
+// The import that brings the copies along, the combining shape of its source, and that of its own body.
 struct CopyRoute {
   ZORBaseUnknown* import;
   ZORBaseUnknown* sourceCFS;
@@ -66,7 +65,7 @@ HRESULT KeepSubResultsOf(const Operands* operands, SubResults& subResults) {
   return all ? S_OK : E_FAIL;
 }
 
-// --- One copy
+// --- One copied sub result
 
 // What it takes to make a sub result, on a combining shape or on a specification.
 struct Recipe {
@@ -136,9 +135,9 @@ HRESULT CopySubResult(ZORBaseUnknown* source, const CopyRoute& route, ZORBoolean
   return S_OK;
 }
 
-// Brings a copy in line with its source when the source has changed since the copy was made, or when `force`
-// asks for it. The copy keeps the stamp of its creation: after the first change, each synchronisation calls
-// the application.
+// Lets the application bring its data on a copy in line with the source: when the source has changed since
+// the copy was made, or `force` asks for it. The copy keeps the stamp of its creation: after the first
+// change, each synchronisation calls the application.
 HRESULT SynchronizeSubResult(ZORBaseUnknown* copy, ZORBaseUnknown* source, const CopyRoute& route,
                              unsigned int force, FMIS_FSRInfos& infos) {
   if (!HasFlags(force, ZORFmSynchroImportInfos_Force) &&
@@ -170,14 +169,14 @@ bool CanShowOperand(ZORIFunctionalSubResult* result, ZORICFS* cfs, const ZORUnic
 
 }  // namespace
 
-// --- All of an import
+// --- All sub results of an import
 
 HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
     ZORBaseUnknown* import, ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data, ZORBoolean,
     FMIS_FSRInfos& infos) {
   if (!import || !data.sourceElement || !data.sourceCFS || !data.targetCFS) return ArgumentError();
-  // A synchronisation looks for sub results only when this bit is set. Sub results that the source can't list
-  // yet are copied by the next synchronisation.
+  // A synchronisation looks for sub results only when this bit is set. When the source can't list them now,
+  // the import is made without them.
   if (Failed(Status::ForceInternalStatusBit(import, status_bit::WithSubResultsOfImport, TRUE))) return E_FAIL;
   SubResults sources;
   if (Failed(GetAllSourceFunctionalSubResults(import, data.sourceElement, data.sourceCFS, sources)))
@@ -189,8 +188,7 @@ HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
   });
 }
 
-// Brings the copies in line with the sub results of the source. An import that was made without sub results
-// gets none.
+// Brings the copies in line with the sub results of the source.
 HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubResult(
     ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
     ZORFmIsTransformationsData&, unsigned char force, const ZORFmIsSourceStatus&, const Operands* operands,
@@ -317,7 +315,7 @@ HRESULT TrevalonImportFuncSubResultServices::GetAllSourceFunctionalSubResults(ZO
   });
 }
 
-// --- What a copy remembers
+// --- What a copied sub result remembers
 
 HRESULT TrevalonImportFuncSubResultServices::GetSourceFSRIdentifier(ZORBaseUnknown* copy,
                                                                     ZOROmxAny& identifier) {

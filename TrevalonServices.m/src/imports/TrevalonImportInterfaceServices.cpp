@@ -31,14 +31,14 @@ Linked HowLinked(ZORBaseUnknown* import) {
   return level ? Linked::ByItself : Linked::ByFeatures;
 }
 
-// Returns the first of the linked features inside an import of the oldest generation. It answers for all of
-// them.
+// Returns the first linked feature inside an import of the oldest generation. Its link is asked about the
+// whole import.
 ZORIMechanicalImportInternal_var FirstFeature(ZORBaseUnknown* import) {
   return TrevalonImportOldServices::GetFirstInternalImportFeature(import);
 }
 
-// Calls `handle` for the link of each feature inside the import. Answers S_OK when all of these calls
-// succeeded.
+// Calls `handle` for the link of each feature inside the import. Fails when a call fails, or when a feature
+// has no link.
 template <class Handle>
 HRESULT ForEachLinkIn(ZORBaseUnknown* import, Handle&& handle) {
   ZORListValZORBaseUnknown_var features;
@@ -76,19 +76,19 @@ HRESULT CutLink(ZORBaseUnknown* import) {
   switch (HowLinked(import)) {
     case Linked::ByItself: {
       const HRESULT broken = Link::BreakLinkMML(import);
-      // Without link, the import needn't listen for changes of its source.
+      // Tells the import that it needn't listen for changes of its source any more.
       const ZORIFmInit_var init(import);
       return init && IsDone(init->RazInternalContext("XUMCallBack_DeleteSource")) ? broken : E_FAIL;
     }
     case Linked::ByFeatures:
       return ForEachLinkIn(import, [](OldLink& link) { return link.BreakLink(); });
-    default:  // the element is itself a linked feature inside an import
+    default:  // the element may be a linked feature inside an import
       return Link::HasMML(import) ? Link::BreakLinkMML(import) : E_FAIL;
   }
 }
 
-// Takes over the result of the source, and remembers its stamp. A feature that is in step with its source is
-// left alone, also with `force`, which only goes to the application.
+// Lets the application take over the data of the source, and remembers the source's stamp. A feature that is
+// in step with its source is left alone, also with `force`, which only goes to the application.
 HRESULT FollowSourceOfFeature(ZORBaseUnknown* element, ZORBoolean force) {
   ZORBoolean inStep = FALSE;
   if (Failed(TrevalonImportInterfaceServices::IsResultSynchronizedIGFF(element, inStep))) return E_FAIL;
@@ -154,7 +154,8 @@ ZORISpecObject_var TrevalonImportInterfaceServices::DirectlyImportedFrom(ZORBase
   const Linked how = HowLinked(element);
   if (how == Linked::ByItself) return AskAbout(&Link::DirectlyImportedFromMML, element);
   if (how == Linked::ByFeatures) {
-    // The old interface has this question, too, but gives no answer.
+    // In an import of the oldest generation, the features inside are asked, but their answers aren't used:
+    // the import itself answers null.
     ForEachLinkIn(element, [](OldLink& link) {
       link.DirectlyImportedFrom();
       return S_OK;
@@ -229,8 +230,8 @@ HRESULT TrevalonImportInterfaceServices::GetFrozenMask(ZORBaseUnknown*, ZORUnico
 
 // --- Attributes of faces and edges, such as colours
 
-// `status` is 1 when these attributes are in line with the source. In an import of the oldest generation,
-// those of all features inside must be.
+// In an import of the oldest generation, `status` is 1 when the faces and edges of all features inside
+// have their attributes in line with the source. For all other imports, it is always 1.
 HRESULT TrevalonImportInterfaceServices::GetBRepAttributeStatus(ZORBaseUnknown* import, int* status) {
   if (!import || !status) return ArgumentError();
   *status = 0;

@@ -87,7 +87,7 @@ HRESULT TakeResultsAgain(ZORBaseUnknown* import, ZORError*& error) {
   return taken;
 }
 
-// Whether the source of the import is in error. The import follows once the source is repaired.
+// Whether the import follows a source that is in error: then it must wait until the source is repaired.
 bool WaitsForItsSource(ZORBaseUnknown* import) {
   ZORISpecObject_var source;
   if (FollowsItsSource(import)) TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
@@ -132,13 +132,13 @@ HRESULT TrevalonImportMoveServices::IsMovable(ZORBaseUnknown* import, ZORBoolean
                      movable);
 }
 
-// An import without link is moved like any shape, and so is one that is linked to a positioned datum.
+// An import without a link of its own has the mode Unknown.
 HRESULT TrevalonImportMoveServices::IsMovableGeom(ZORBaseUnknown* import, ZORBoolean& movable) {
   return HasLinkMode(import, {ZORFmInputLinkMode_PositionedDatumTempoInput, ZORFmInputLinkMode_Unknown},
                      movable);
 }
 
-// Whether the import has been moved since it last took its results.
+// Whether the import has been moved, but its results haven't followed yet.
 HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& moved) {
   moved = FALSE;
   if (!import) return ArgumentError();
@@ -159,7 +159,8 @@ HRESULT TrevalonImportMoveServices::IsMoved(ZORBaseUnknown* import, ZORBoolean& 
   return compared;
 }
 
-// Takes the results of the source once more, at the place that the link gives.
+// Takes the results of the source once more, as the products at the ends of the link may have moved. Does
+// nothing for an import that doesn't move with products.
 HRESULT TrevalonImportMoveServices::Move(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
   ZORBoolean movable = FALSE;
@@ -190,8 +191,8 @@ HRESULT TrevalonImportMoveServices::SetUserTransfo(ZORBaseUnknown* import,
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);
   }
   if (error) error->Flush();
-  // So far only the pieces of the import were built. Marks the import itself as changed, so that other
-  // imports that have it as source follow.
+  // So far only the results have moved. Marks the import itself as changed, too, so that other imports that
+  // have it as source follow.
   TrevalonBasicServices::SwapNotUpToDate(import);
   return taken;
 }
@@ -217,7 +218,7 @@ HRESULT TrevalonImportMoveServices::MoveGeom(ZORBaseUnknown* import,
              : moved;
 }
 
-// --- Axis systems that place an import
+// --- Axis systems inside an import, and the move that they tell
 
 HRESULT TrevalonImportMoveServices::HasPositionedAxis(ZORBaseUnknown* feature, ZORBoolean& has) {
   has = FALSE;
@@ -225,12 +226,12 @@ HRESULT TrevalonImportMoveServices::HasPositionedAxis(ZORBaseUnknown* feature, Z
   const Attribute axes(feature, "PositionedAxis");
   if (!axes.access) return E_FAIL;
   has = axes.IsValued();
-  // S_FALSE: its type has no such axis systems.
+  // S_FALSE tells that features of this type have no such axis systems.
   return axes ? S_OK : S_FALSE;
 }
 
-// Finds the set with the axis systems that place an import. `feature` is that set itself, or an import that
-// holds it.
+// Finds the set with the axis systems: the one that the import holds or, if the import is a set itself, the
+// import.
 HRESULT TrevalonImportMoveServices::GetPositionedSet(ZORBaseUnknown* feature, ZORIBasicTool** set) {
   if (!feature || !set) return ArgumentError();
   *set = nullptr;
@@ -269,8 +270,8 @@ HRESULT TrevalonImportMoveServices::GetListOfPositionedAxis(ZORBaseUnknown* feat
   });
 }
 
-// The designer moves an import by putting the last of its axis systems elsewhere. Gives the transformation
-// from the first axis system to the last. Only axis systems that are switched off count.
+// Gives the transformation from the first axis system of the import to the last. Only axis systems
+// that are switched off count.
 HRESULT TrevalonImportMoveServices::GetPositionedAxisTransfo(ZORBaseUnknown* feature,
                                                              ZORMathTransformation** transformation) {
   if (!feature || !transformation) return ArgumentError();

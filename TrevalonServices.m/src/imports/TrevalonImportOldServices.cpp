@@ -107,7 +107,8 @@ void TraceMissing(ZORBaseUnknown* import, const ZORISpecAttrAccess_var& access, 
 
 // --- Creation
 
-// Makes a linked feature inside the import for each result of the source.
+// Makes a linked feature inside the import for each result of the source. Fails when the host makes
+// none.
 HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown* import,
                                                               ZORFmIsSelectionImportContext& selection,
                                                               ZORFmIsImportData& data,
@@ -181,8 +182,6 @@ HRESULT TrevalonImportOldServices::InitFRTCAttributesFuncSpecImport1(ZORBaseUnkn
   return isComplete ? S_OK : E_FAIL;
 }
 
-// Lists the results that the import holds, with their operands and the keys of their attributes. `all` has
-// the operands of the import's combining shape, `toImport` those that the import takes.
 HRESULT TrevalonImportOldServices::ReadFRTCAttributesFuncSpecImport1(ZORBaseUnknown* import,
                                                                      const Operands& all,
                                                                      const Operands& toImport,
@@ -273,7 +272,7 @@ ZORISpecObject_var TrevalonImportOldServices::GetFirstInternalImportFeature(ZORB
   return features.Size() ? ZORISpecObject_var(features[1]) : nullptr;
 }
 
-// --- In step with the source
+// --- Whether internal features are in step with the source
 
 HRESULT TrevalonImportOldServices::IsInternalResultSynchronized0(ZORBaseUnknown* feature,
                                                                  ZORBoolean& synchronized) {

@@ -38,7 +38,7 @@ HRESULT IsLinkedImport(ZORBaseUnknown* element, ZORBoolean linkedOutside, ZORBoo
   if (linkedOutside && Failed(TrevalonMMLServices::GetInputLinkModeMML(element, mode, level))) return S_OK;
   answer = !linkedOutside || mode == ZORFmInputLinkMode_RefRefInput ||
            mode == ZORFmInputLinkMode_RefInstInput || mode == ZORFmInputLinkMode_PositionedRepRep;
-  // Fails for a link that neither stays inside the part nor is known to leave it.
+  // Fails when it was asked whether the link leaves the part, and the mode doesn't tell.
   return answer || mode == ZORFmInputLinkMode_LocalInput ? S_OK : E_FAIL;
 }
 

@@ -27,7 +27,8 @@ namespace {
 
 using Errors = TrevalonErrorObjServices;
 
-// Tells what kind of import the element would make. Unknown when it can't be imported.
+// Returns the type of import that the applications are asked about: for an element that is an import itself,
+// its own type. Unknown for an object that is no functional element.
 ZORFmImportType ImportTypeFor(ZORBaseUnknown* element) {
   if (ZORIFunctionalBody_var(element)) return ZORFmImportType_FunctionalBody;
   if (ZORIFunctionalSet_var(element)) return ZORFmImportType_FunctionalSet;
@@ -51,7 +52,8 @@ HRESULT AskIfAccepted(ZORBaseUnknown* specification, ZORFmImportType type, ZORIC
   return code;
 }
 
-// Answers a refusal. Callers who ask for an error get one, and S_FALSE; others get the answer `offered`.
+// Gives the answer for an element that may not be imported. Callers who ask for an error get one, and
+// S_FALSE; others get the answer `offered`.
 template <class MakeError>
 HRESULT AnswerRefusal(HRESULT offered, ZORError** error, MakeError&& makeError) {
   if (!error) return offered;
@@ -59,7 +61,8 @@ HRESULT AnswerRefusal(HRESULT offered, ZORError** error, MakeError&& makeError) 
   return S_FALSE;
 }
 
-// `offered`: what the combining shape answered when it was asked for the type of such an import.
+// Asks the application whether a single specification may be imported. `offered` is what the combining shape
+// answered when it was asked from which startup such an import is made.
 HRESULT AuthorizeSpecification(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT offered,
                                ZORBoolean& authorized, ZORError** error) {
   bool accepts = false;
@@ -71,7 +74,7 @@ HRESULT AuthorizeSpecification(ZORBaseUnknown* element, ZORFmImportType type, ZO
   });
 }
 
-// A body or set may be imported when each of its specifications may.
+// A body or set may be imported when each of its specifications may. Global specifications don't count.
 HRESULT AuthorizeContents(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT offered,
                           ZORBoolean& authorized, ZORError** error) {
   OwnedList<ZORListValZORBaseUnknown_var> specifications;
@@ -99,7 +102,7 @@ bool MayImportFrom(ZORBaseUnknown* source, ZORFmImportType type) {
   return type == ZORFmImportType_FunctionalBody || type == ZORFmImportType_FunctionalSpecification;
 }
 
-// Whether the source is a body, a specification or a set. No when one of the questions fails.
+// Whether the source is a body, a set or a specification that isn't global. No when a question fails.
 bool IsImportableElement(ZORBaseUnknown* source) {
   bool isImportable = false;
   for (const ZORFmFuncElemType type :
@@ -122,7 +125,7 @@ HRESULT TrevalonImportServices::GetSourceElemInPath(const ZORFmIsSelectionImport
   return path ? TrevalonBaseUIServices::GetSourceFunctionalImportInPath(path, source, type) : E_FAIL;
 }
 
-// Whether the selected source can be imported. When only the link is impossible, the last error tells why.
+// Checks the selected source and the link that it needs, but doesn't look for circles of links.
 HRESULT TrevalonImportServices::IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection,
                                                            ZORBoolean& possible) {
   possible = FALSE;

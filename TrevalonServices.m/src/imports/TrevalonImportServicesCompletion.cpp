@@ -92,7 +92,8 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   });
   runStepIf(isAsked(ZORFmManageImportMode_All_PrepareFunctionalBody),
             [&] { return PrepareFunctionalBody(import, data, FALSE); });
-  // With dress-ups, the contributions were made above: the copied dress-ups select edges of the solid.
+  // With dress-ups, PrepareBeforeDressupImportCreation has made the contributions already. The dress-ups are
+  // copied now, as they select edges of the solid.
   runStepIf(withDressup || isAsked(ZORFmManageImportMode_All_ManageAllContributions), [&] {
     return withDressup ? TrevalonImportDressupServices::CreateFunctionalDressupImport(
                              import, configuration, selection, data, forcedLink)
@@ -116,7 +117,7 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   });
   runStepIf(isAsked(ZORFmManageImportMode_SendNotifVisu),
             [&] { return TrevalonBaseUIServices::SendNotificationToCreate3DVisu(import); });
-  // From now on, the import is redrawn when its source changes or is deleted.
+  // From now on, the import's node in the tree is drawn again when the source changes or is deleted.
   runStepIf(isAsked(ZORFmManageImportMode_InitInternalContext), [&] {
     const ZORIFmInit_var listener(import);
     const HRESULT code = listener ? listener->InitInternalContext("XUMCallBack_DeleteSource") : E_FAIL;
@@ -135,8 +136,8 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   return ManageCreationImport(import, configuration, none, data, transformations, FALSE, steps);
 }
 
-// Lets the combining shape make room for an imported specification. An import of a body or set needs no room
-// itself, but its pieces do: the function below asks for them, too.
+// Lets the combining shape make room for an imported specification. Does nothing for an import of a body or
+// set, which needs no room itself. Its pieces need room: callers ask for each of them.
 HRESULT TrevalonImportServices::PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS,
                                                       ZORICFS* sourceCFS, ZORBoolean synchronization) {
   if (!import || !targetCFS || !sourceCFS) return ArgumentError();

@@ -61,9 +61,9 @@ ZORBaseUnknown_var GetElementOrResult(const ZORBaseUnknown_var& element, const Z
   return frtc;
 }
 
-// Finds the result of the element that the combining shape of a body or set has for the operand. S_FALSE when
-// there is no result: `found` is then the element itself or, if the shape has no such element, stays as it
-// was.
+// Finds the result that the combining shape of a body or set has for the operand. S_FALSE when there is none.
+// Then `found` gets the element for the operand; if the combining shape has no such element, `found` stays as
+// it was.
 HRESULT FindElementOfShape(const ZORICFS_var& cfs, const ZORUnicodeString& operand,
                            ZORBaseUnknown_var& found) {
   ZORISpecObject_var cfe;
@@ -137,8 +137,9 @@ HRESULT ListElementaryOf(ZORBaseUnknown* holder, const ZORUnicodeString& operand
 
 }  // namespace
 
-// `known`: the source, if the caller has it already. `mode`: whether the document of the source is opened
-// when it is closed. S_FALSE when the source can't be reached.
+// Finds the source of an import, and the combining shapes of both. `known` is the source, if the caller has
+// it already. `mode` tells whether a closed document of the source is opened. S_FALSE when the source can't
+// be reached.
 HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZORBaseUnknown* known,
                                                       unsigned char mode, ZORISpecObject** source,
                                                       ZORICFS** sourceCFS, ZORICFS** targetCFS) {
@@ -169,7 +170,6 @@ HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZO
   return HandOut(found, source);
 }
 
-// Finds the element or result of the source that `element`, in the import, was copied from.
 HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* element, ZORBaseUnknown** source,
@@ -181,7 +181,7 @@ HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
   ZORFmIsImportData* underConstruction = nullptr;
   const HRESULT cached = GetImportDataInCache(import, underConstruction);
   if (Failed(cached)) return E_FAIL;
-  // While the import is being made, its elements can't be traced back.
+  // An import with data in its cache is still being made. Its elements can't be traced back yet.
   if (cached == S_OK) return underConstruction ? E_NOTIMPL : E_FAIL;
 
   ZORISpecObject_var importSource;
@@ -219,7 +219,7 @@ HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
   return Failed(shown) ? E_FAIL : code;
 }
 
-// Finds the element or result of the import that was copied from `element`, in the source.
+// Finds the element or result of the import that was copied from `element` of the source.
 HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* element, ZORBaseUnknown** target) {

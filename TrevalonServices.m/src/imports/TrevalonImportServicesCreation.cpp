@@ -63,7 +63,7 @@ namespace {
 using Self = TrevalonImportServices;
 using Selection = ZORFmIsSelectionImportContext;
 
-// ---- Where from, where to
+// ---- The source and the target of an import
 
 // Adds the products at both ends of the import to the selected paths.
 void CompletePaths(Selection& selection) {
@@ -85,8 +85,7 @@ ZORISpecObject_var FindSelectedFeature(const Selection& selection) {
   return path ? path->SearchObject(ZORISpecObject::ClassName()) : nullptr;
 }
 
-// Lists the tools that lie directly in the part. The list tells later whether a new functional body has come
-// with a tool of its own.
+// Lists the tools that lie directly in the part, before a new functional body may come with one of its own.
 ZORListValZORISpecObject_var ListTools(ZORBaseUnknown* element) {
   ZORListValZORISpecObject_var tools;
   const ZORIDescendants_var part(PartOf(element));
@@ -117,7 +116,7 @@ HRESULT CheckOperands(const Selection& selection, ZORBaseUnknown* source, ZORICF
                         "No version knows the operand " + unknownOperands[1]);
 }
 
-// ---- The feature
+// ---- The feature of the import
 
 // Finds the startup from which the import is made. The target's combining shape names it, unless the caller
 // has chosen another startup of the same kind.
@@ -194,15 +193,15 @@ ZORFmImportType SourceImportTypeOf(ZORBaseUnknown* source) {
   return type;
 }
 
-// ---- Its results
+// ---- The results of the import
 
 void ReadStatusForImport(ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
   const ZORAllShown shown(source);  // an import also takes what is hidden for local work
   Self::GetSourceStatus(source, status);
 }
 
-// Updates the source of an import with link. An error in the source doesn't stop the import, which follows
-// once the source is repaired.
+// Updates the source of an import with link. An error is no failure here: the import follows once the source
+// is repaired.
 HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
   if (Says(&TrevalonBasicServices::IsUpToDate, source)) return S_OK;
   return TrevalonBasicServices::UpdateWithoutError(source, nullptr, FALSE);
@@ -213,9 +212,8 @@ HRESULT UpdateLinkedSource(ZORBaseUnknown* source) {
 HRESULT UpdateSourceToCopy(ZORBaseUnknown* source, const std::optional<ZORListValZORUnicodeString>& chosen) {
   Features toCopy;
   ListSourcePieces(source, toCopy);
-  // A specification may be up to date although the elementary specifications in it aren't, so these are
-  // updated, too. Those that give no shape, or whose operand the designer hasn't chosen, aren't copied and
-  // are left out.
+  // A specification may be up to date although elementary specifications in it aren't. These are updated,
+  // too, if they give a shape, and if the designer hasn't left out their operand.
   KeepWhere(toCopy, [&](const ZORBaseUnknown_var& piece) {
     ZORUnicodeString operand;
     return TrevalonEFSInternalServices::IsElementary(piece) && Says(&GivesItsShape, piece, nullptr) &&
@@ -245,7 +243,7 @@ void MoveList(std::optional<List>& from, std::optional<List>& to) {
   from.reset();
 }
 
-// Moves what `own` has made to the lists of the whole import.
+// Moves the new results and elements from the lists of `own` to those of the whole import.
 void MoveCreatedResults(ZORFmIsImportData& own, ZORFmIsImportData& whole) {
   MoveList(own.createdFRTCs, whole.importedFRTCs);
   MoveList(own.createdFRTCNames, whole.importedFRTCNames);
@@ -254,8 +252,8 @@ void MoveCreatedResults(ZORFmIsImportData& own, ZORFmIsImportData& whole) {
   MoveList(own.internalElementNames, whole.internalElementNames);
 }
 
-// Takes over the settings of the result management `ZORBack`, if the selection asks for it. The import's
-// contributions get no optimised links then.
+// Takes over the option ZORBack_ResultManagement, if the selection has it. With this option, the
+// contributions inside the import are made with normal links instead of optimised ones.
 void TakeResultManagement(const Selection& selection, ZORFmIsImportData& data) {
   if (!HasFlags(selection.importBehavior, ZORFmImportBehavior_ZORBack_ResultManagement)) return;
   data.importBehavior |= ZORFmImportBehavior_ZORBack_ResultManagement;
@@ -264,8 +262,8 @@ void TakeResultManagement(const Selection& selection, ZORFmIsImportData& data) {
                           (ZORFmImportBehavior2_ZORBack_Qal_Vyx | ZORFmImportBehavior2_ZORBack_Qal_Qal);
 }
 
-// Fills `own`, with which the import's own results are made: the settings come from the selection, the
-// source and the combining shapes from `whole`.
+// Fills `own`, the data with which the import's own results are made. They come from the selection and from
+// `whole`, the data of the whole import.
 void PrepareOwnResults(const Selection& selection, const ZORFmIsImportData& whole, ZORFmIsImportData& own) {
   own.withLink = selection.keepLink;
   own.creationWithLink = TRUE;
@@ -288,8 +286,7 @@ void PrepareOwnResults(const Selection& selection, const ZORFmIsImportData& whol
   own.targetCFS = whole.targetCFS;
 }
 
-// Fails with the update error of the source. What the import can't combine, the source can't combine either,
-// and the source's error names what to repair.
+// Fails with the update error of the source, if it has one: this error names what to repair.
 HRESULT FailWithErrorOf(ZORBaseUnknown* source) {
   ZORMfErrUpdate* const error = ZORMbiErrorServices::GetUpdateError(source);
   if (!error) return E_FAIL;
@@ -314,7 +311,7 @@ class ImportCacheCleaner {
 
 }  // namespace
 
-// ---- The whole way
+// ---- All steps, from the selection to the finished import
 
 HRESULT TrevalonImportServices::CreateFunctionalImport(Selection& selection, ZORISpecObject** body,
                                                        ZORISpecObject** import) {
@@ -338,7 +335,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   ZORBaseUnknown_var source;
   const HRESULT found = GetSourceElemInPath(selection, &source.Receive(), selection.importType);
-  // The selected element was deleted.
+  // E_POINTER tells that the selected element was deleted.
   if (found == E_POINTER) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
@@ -351,7 +348,7 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   ZORFmIsMMLContext context;
   if (const HRESULT linked = FindLink(selection, context); Failed(linked)) return linked;
 
-  // Remembers which features of the part are up to date, and restores that if the import is refused.
+  // Remembers which features of the part are up to date, for the case that the import is refused.
   KeptMarks marks(selection.container);
   // Circles are looked for later, when the import's place in the body is known.
   const unsigned int status =
@@ -444,8 +441,8 @@ HRESULT TrevalonImportServices::CreateFunctionalImportBase(Selection& selection,
   }
   MadeForImport pending(made);
   const ImportCacheCleaner cleaner(made);
-  // Shows the hidden elements of the source from here on. They stay hidden above, while the import gets its
-  // place: that may be in the same body, which must look there as its designer sees it.
+  // From here on, the hidden elements of the source are shown. They had to stay hidden until the import had
+  // its place: this may be in the same body, which is looked at as its designer sees it.
   const ZORAllShown shown(source);
   const HRESULT completed = TrevalonFlags::FM_NEW_IMPORT() ? CompleteImport(made, selection, data, context)
                                                            : CompleteOldImport(made, selection, data);
@@ -512,7 +509,7 @@ HRESULT TrevalonImportServices::CompleteOldImport(ZORISpecObject* import, Select
   return all ? S_OK : E_FAIL;
 }
 
-// ---- The feature
+// ---- The feature of the import
 
 // Makes the feature of the import, and puts it into the functional body.
 HRESULT TrevalonImportServices::CreateFuncSpecImportFeature(Selection& selection, ZORFmIsImportData& data,
@@ -544,7 +541,7 @@ HRESULT TrevalonImportServices::CreateFuncSpecImportFeature(Selection& selection
   return HandOut(made, import);
 }
 
-// ---- Its results
+// ---- The results of the import
 
 // Makes the results to connect of a new import, and copies the results of the source into them.
 HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import,
@@ -554,8 +551,8 @@ HRESULT TrevalonImportServices::CreateAndManageImportFRTC(ZORBaseUnknown* import
                                                           ZORBoolean& forcedLink) {
   forcedLink = !selection.keepLink;
   if (!import || !configuration) return ArgumentError();
-  // The edges for the dress-ups are looked for in the shape that the import takes now, so the source must be
-  // up to date.
+  // The edges for the dress-ups are looked for in the shape that the import takes now, so the source is
+  // updated first.
   if (!data.withElementaryImport && selection.keepLink) {
     if (const HRESULT updated = UpdateLinkedSource(data.sourceElement); Failed(updated)) return updated;
   }

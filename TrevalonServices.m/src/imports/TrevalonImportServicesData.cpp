@@ -50,9 +50,9 @@ bool ReadStructure(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   return true;
 }
 
-// Asks the application whether the import gets elements inside. When it doesn't answer, the debug switch
-// decides. The answer counts more than the switch, except for a thin combining shape: there, a switch that is
-// on overrules a no. While the switch is off and FM_WITHOUT_INTERNAL_CFE is defined, a yes counts as no.
+// Asks the application whether the import gets elements inside. While the debug switch is on, the import also
+// gets them when the application doesn't answer. In a combining shape of type ThinPrtCFS, it then gets them
+// even when the application says no.
 HRESULT AskForInternalElements(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
                                const ZORFmIsImportData& data, bool& withInternal) {
   const bool byDefault = Switches::WithInternalCFEForDebug();
@@ -71,9 +71,8 @@ HRESULT AskForInternalElements(const ZORIFmImportMngt& application, ZORSoftwareC
   return code;
 }
 
-// Asks the application whether the import is made of elementary imports. A yes counts as no while
-// FM_WITHOUT_ELEMENTARY_IMPORT is defined. A yes also counts as no while both debug switches are off; then
-// `withInternal` becomes false, too.
+// Asks the application whether the import is made of elementary imports. While both debug switches are off, a
+// yes counts as no, and `withInternal` becomes false, too.
 HRESULT AskForElementaryImports(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
                                 const ZORFmIsImportData& data, bool& withElementary, bool& withInternal) {
   ZORBoolean wanted = FALSE;
@@ -84,7 +83,7 @@ HRESULT AskForElementaryImports(const ZORIFmImportMngt& application, ZORSoftware
   return code == E_NOTIMPL ? S_OK : code;
 }
 
-// Lets the application decide how the import is made up. S_FALSE when it leaves that open, or wants neither
+// Asks the application how the import is made up. S_FALSE when this gives the import neither
 // elements inside nor elementary imports.
 HRESULT DecideStructureByApplication(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                      ZORFmIsImportData& data) {
@@ -213,8 +212,9 @@ HRESULT TrevalonImportServices::SetImportInfos(ZORBaseUnknown* import,
   return S_OK;
 }
 
-// Notes on the import whether it has elements inside, and what is locked for it in its new body: filling an
-// empty combining shape, contributing to an empty one, and swapping its operands.
+// Notes on the import whether it has elements inside, and which of three locks it gets. Two of them only
+// count while the body's combining shape is empty: no elements are made there for the import, or the import
+// doesn't contribute there. With the third, the import's results must keep their operands.
 HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import,
                                                           ZORFmIsSelectionImportContext& selection,
                                                           ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
@@ -235,8 +235,8 @@ HRESULT TrevalonImportServices::SetInfosCFSMngtFromSource(ZORBaseUnknown* import
 
   if (!ZORICFS_var(sourceCFS) || !ZORIFunctionalSpecificationDescription_var(source)) return E_FAIL;
   bool all = true;
-  // These two locks stay if the selection asks for them. Else they are copied from the source; when the
-  // source can't tell them, the import has none.
+  // EmptyCFSLocked and ContributionsLocked are on already if the selection asks for them. One that is still
+  // off is copied from the source, and stays off when the source can't tell it.
   const auto copyLock = [&](unsigned int bit) {
     ZORBoolean set = FALSE;
     if (Succeeded(Status::ReadInternalStatusBit(source, bit, set)))

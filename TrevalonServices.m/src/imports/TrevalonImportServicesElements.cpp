@@ -46,15 +46,14 @@ bool IsAmongChosen(const std::optional<Names>& chosen, const ZORUnicodeString& o
 
 // ---- Results to connect of a specification
 
-// Whether the import takes over the shape of its source. It doesn't while the source is off. A piece doesn't
+// Whether the import needs the shape of its source. It doesn't while the source is off. A piece doesn't
 // either when a modifier of its source was imported, too.
 bool TakesShape(ZORBaseUnknown* import, const ZORFmIsSourceStatus& status) {
   return status.activated && !(status.modified && ZORIElementaryFunctionalSpecification_var(import));
 }
 
-// Lists the results of a specification: the basic ones if its operands may not be swapped, else those that
-// can be imported from its combining shape. When the specification can't tell a result for now, the result
-// and its owner are null.
+// Lists the results of a specification. Operands without result may be listed, too, with null. A null owner
+// means that the specification can't tell the result for now.
 HRESULT ReadResults(ZORBaseUnknown* source, ZORICFS* cfs, SpecObjects& frtcs, Names& operands,
                     ZORListValZORBaseUnknown_var& owners) {
   const ZORIFunctionalSpecificationDescription_var description(source);
@@ -79,7 +78,7 @@ HRESULT TakeResults(ZORBaseUnknown* import, ZORICFS* cfs, const ZORFmIsImportDat
     return E_FAIL;
   for (int i = 1; i <= frtcs.Size(); ++i) {
     if (!IsAmongChosen(data.partialImportOperands, operands[i])) continue;
-    // When the source can't tell a result for now, only an import that takes the shape fails.
+    // Fails when the import needs a result that the source can't tell for now.
     if (!frtcs[i] && !owners[i] && TakesShape(import, data.sourceStatus)) return E_FAIL;
     taken.elements.Append(frtcs[i]);
     taken.operands.Append(operands[i]);
@@ -92,7 +91,7 @@ HRESULT TakeResults(ZORBaseUnknown* import, ZORICFS* cfs, const ZORFmIsImportDat
 
 HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs, Names& operands,
                      ZORRawCollint& withGeometry) {
-  // A source that is an import itself tells its operands.
+  // A source that is an import itself tells what can be taken from the combining shape.
   if (const ZORIFmImportMngt_var management = source) {
     return Failed(management->ListOperandsToImport(cfs, operands, withGeometry)) ? E_FAIL : S_OK;
   }
@@ -106,8 +105,8 @@ HRESULT ListOperands(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cf
   return Self::GetListGeometryToImportFlag(import, all, operands, withGeometry);
 }
 
-// Lists the elements of the source's combining shape. Where an element doesn't exist yet, the combining shape
-// itself stands in the list.
+// Lists what the import takes from the source's combining shape. Where an element doesn't exist yet, the
+// combining shape itself stands in the list.
 HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICFS* cfs,
                           const std::optional<Names>& chosen, const TakenLists& taken) {
   Names operands;
@@ -127,8 +126,8 @@ HRESULT TakeShapeElements(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORICF
   return S_OK;
 }
 
-// Notes in `data` which elements of the source's combining shape are imported. The import gets an element
-// inside for each of them.
+// Notes in `data` which elements of the source's combining shape are imported: the import gets elements
+// inside for them.
 HRESULT NoteInnerElements(ZORBaseUnknown* import, ZORICFS* cfs, ZORFmIsImportData& data) {
   SpecObjects elements;
   Names operands;
@@ -197,13 +196,13 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
                                                              : E_FAIL;
   }
   if (ZORIFunctionalSpecification_var(source)) {
-    // An import that is made of pieces may still lack its elements inside. So what they are made for is noted
-    // here.
+    // An import that is made of pieces gets its elements inside later. `data` notes for which elements of the
+    // source's combining shape it needs them.
     if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
     return ConfirmType(type, ZORFmImportType_FunctionalSpecification) ? TakeResults(import, cfs, data, taken)
                                                                       : E_FAIL;
   }
-  // A set has no results. Its pieces have them, and the elements inside the import combine these.
+  // An import of a set takes no results itself: its pieces do.
   if (ZORIFunctionalSet_var(source)) {
     if (type != ZORFmImportType_FunctionalSet)
       return ConfirmType(type, ZORFmImportType_FunctionalSet) ? S_OK : E_FAIL;
@@ -214,8 +213,9 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
   return ZORIElementaryFunctionalSpecification_var(source) ? TakeResults(import, cfs, data, taken) : E_FAIL;
 }
 
-// From level 4 on, an import takes all operands, but geometry only for those in `toImport`. This list then
-// gets all operands, too.
+// Fills `withGeometry` for the operands in `toImport`: 1 where the import takes their geometry. An import of
+// level 4 or more also has results for the operands that it doesn't take, without geometry. So `toImport`
+// becomes `all` there, and the added operands get 0.
 HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all,
                                                             Names& toImport, ZORRawCollint& withGeometry) {
   short level = 0;
@@ -231,7 +231,7 @@ HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown* impo
 
 // ---- The results to connect for what is taken
 
-// Makes a result to connect for each element or result that the import takes, and copies the shape into it.
+// Makes the import's results to connect, and copies the shapes that it takes into them.
 HRESULT TrevalonImportServices::CreateAllImportFRTC(ZORBaseUnknown* import, ZORBaseUnknown* owner,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORFmIsImportData& data,

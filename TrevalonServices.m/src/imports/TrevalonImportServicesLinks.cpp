@@ -21,8 +21,8 @@ namespace {
 
 using Link = TrevalonMMLServices;
 
-// Fails for an element without link. With `linkedOutside`, it also fails when the link stays in the part.
-// Whether the source can be reached doesn't matter here.
+// Fails unless the element is an import with a link. With `linkedOutside`, the link must also leave the part,
+// except for imports of the oldest generation.
 HRESULT RequireImport(ZORBaseUnknown* import, ZORBoolean linkedOutside = FALSE) {
   ZORBoolean isImport = FALSE;
   const HRESULT asked = TrevalonImportServices::IsImport(import, linkedOutside, isImport);

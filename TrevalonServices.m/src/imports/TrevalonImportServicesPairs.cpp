@@ -1,4 +1,4 @@
-// For each result to connect of an import, finds the result of the source that it was copied from.
+// Pairs the results to connect of an import with those of its source that they were copied from.
 #include <map>
 
 #include "ArgumentError.h"
@@ -25,7 +25,8 @@ class SourceElementFinder {
  public:
   SourceElementFinder(ZORBaseUnknown* import, ZORBaseUnknown* source) : m_import(import), m_source(source) {}
 
-  // Finds the source element of `owner`, which has results in the import. Null when that element is gone.
+  // Finds the source element that `owner` was copied from; null when it isn't found. `owner` is the import,
+  // or an element inside it that has results.
   ZORBaseUnknown_var Find(ZORBaseUnknown* owner) {
     if (owner->IsEqual(m_import)) return m_source;
     if (const auto piece = Pieces().find(owner->GetImpl()); piece != Pieces().end()) return piece->second;
@@ -55,8 +56,7 @@ class SourceElementFinder {
   std::optional<Map> m_pieces;
 };
 
-// Pairs the results through the link of the import. Answers S_OK when all of them were looked up, even if the
-// source has no result for some.
+// Pairs the results through the link of the import. It is no failure when the source lacks a result.
 HRESULT PairThroughLink(ZORBaseUnknown* import, Features& sources, Features& targets) {
   ZORISpecObject_var source;
   std::vector<ResultToConnect> results;
@@ -148,7 +148,8 @@ HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* 
   ZORFmIsImportData* data = nullptr;
   const HRESULT cached = GetImportDataInCache(import, data);
   if (Failed(cached) || (cached == S_OK && !data)) return E_FAIL;
-  // The data know pairs only once all pieces have their results, and never for an import without pieces.
+  // While an import is being made, the pairs are read from its data. These have none for an import without
+  // pieces, or as long as a piece lacks its results: then the link leads to the pairs.
   if (data && Succeeded(PairThroughData(*data, sources, targets))) return S_OK;
   return PairThroughLink(import, sources, targets);
 }

@@ -34,8 +34,9 @@ namespace {
 using Links = TrevalonMMLServices;
 using Selection = ZORFmIsSelectionImportContext;
 
-// Completes the path to the place of the pasted import. In the part of the copied import, the path leads
-// through the same instance in the assembly as before, unless the designer has selected an instance.
+// Completes the path to the place of the pasted import. This is only done when the import was pasted into
+// its former part, and the designer hasn't selected an instance of this part in the assembly. Then the
+// path gets the instance that the copied import stood in.
 void CompleteTargetPath(ZORBaseUnknown* pasted, const CopiedLink& link, Selection& selection) {
   const auto selected =
       ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection.target));
@@ -49,7 +50,7 @@ void CompleteTargetPath(ZORBaseUnknown* pasted, const CopiedLink& link, Selectio
 }
 
 // Links the pasted import to its source from its new place, which may be in another part. The versions of the
-// two bodies needn't fit: the import then waits for an upgrade, as the copied one does.
+// two bodies aren't compared here: the update of the import does that.
 HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Selection& selection) {
   const ZORIFunctionalBody_var body = BodyOf(pasted);
   ZORBoolean fits = FALSE;
@@ -69,15 +70,15 @@ HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Sele
   });
 }
 
-// Whether the pasted import shares the link of the copied import, as no new link can be made. That is so in
-// the same part, when the link leads through an assembly that is closed, or that shows another file than the
-// source's.
+// Whether the pasted import has to go on with the link of the copied import, as no new link can be made. This
+// happens when both lie in the same part, the link leads through an assembly, and no instance there is known
+// to show the source's file.
 bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
   return !infos.sourceProduct && Links::HasInput(pasted) && Says(&Links::IsAContextualImportMML, pasted);
 }
 
-// Whether the instance in the assembly shows another file than the source's: the assembly was closed when the
-// source was saved under a new name.
+// Whether the instance in the assembly doesn't show the source's file. This happens when the source was saved
+// under a new name while the assembly was closed.
 bool ShowsAnotherFile(const ZORIProduct_var& instance, const ZORILinkableObject_var& source) {
   ZORIConnector_var connector;
   return instance && source && Failed(instance->CreateConnector(source, nullptr, connector.Receive()));
@@ -101,7 +102,9 @@ HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pas
   infos.copiedElement = copied;
   infos.sourceElement = link.source;
   if (!ShowsAnotherFile(link.sourceInstance, link.source)) infos.sourceProduct = link.sourceInstance;
-  if (!infos.sourceElement && Links::HasInput(pasted)) {  // the source was copied along
+  // When the former source can't be found, it may have been copied along with the import. Then the pasted
+  // import is linked to this copy.
+  if (!infos.sourceElement && Links::HasInput(pasted)) {
     ZORISpecObject_var source;
     Links::GetSourceMML(pasted, &source.Receive(), FALSE);
     infos.sourceElement = source;
@@ -111,7 +114,7 @@ HRESULT TrevalonImportServices::GetSourceImportInfosForCCPAS(ZORBaseUnknown* pas
   return GetImportType(pasted, infos.importType);
 }
 
-// To be called before the import stands in a functional body.
+// Prepares the new link of the pasted import. FinalMngtImportForCCPAS makes it.
 HRESULT TrevalonImportServices::ManageImportForCCPAS(ZORBaseUnknown* pasted,
                                                      ZORSoftwareConfiguration* configuration,
                                                      ZORFmIsSourceImportInfos& infos, Selection& selection,
@@ -125,8 +128,7 @@ HRESULT TrevalonImportServices::ManageImportForCCPAS(ZORBaseUnknown* pasted,
   if (shares) return S_OK;
   selection.keepLink = data->withLink;
   if (selection.keepLink && Failed(Links::CreateSelectionImportContext(infos, selection))) return E_FAIL;
-  // An import that was pasted into another document has no link yet, only the kind of its former link, which
-  // is reset.
+  // A pasted import without link may still have the kind of its former link, which is reset.
   return Links::HasMML(pasted) ? Links::BreakLinkMML(pasted) : Links::RazMMLTypeLink(pasted);
 }
 
@@ -154,8 +156,8 @@ HRESULT TrevalonImportServices::FinalMngtImportForCCPAS(ZORBaseUnknown* pasted,
   const HRESULT completed =
       ManageCreationImport(pasted, configuration, selection, *data, transformations, FALSE, steps);
   if (Failed(completed) || !data->withLink) return completed;
-  // The pasted results are those of the copied import, which may have missed changes. So the next update
-  // compares them with the source.
+  // The pasted results are those of the copied import, which may have missed changes. So the pasted import
+  // counts as out of step with its source.
   SourceStamp(pasted, LinkStamp).Forget(pasted);
   return LookAtSourceAgain(pasted);
 }

@@ -1,6 +1,6 @@
-// How the results of an import follow those of the source. An import has a result to connect for each operand
-// that it takes: a copy of the source's result, which is only renewed after a change. A result with a shape
-// has a scope: the host's record of this shape, with the names of its faces.
+// How the results of an import follow those of the source: the import, or each of its pieces, copies a result
+// again when that is necessary. A result with a shape has a scope: the host's record of this shape, with the
+// names of its faces.
 #include "ArgumentError.h"
 #include "CORBAAny.h"
 #include "Flags.h"
@@ -58,7 +58,7 @@ namespace {
 using Self = TrevalonImportServices;
 using Specifications = TrevalonFunctionalSpecificationServices;
 
-// ---- Which of its results an import brings in line
+// ---- Whether an import takes results as a whole, or piece by piece
 
 enum class Road { None, Direct, Elementary };  // how results are taken: as a whole, or piece by piece
 
@@ -89,8 +89,8 @@ Road FindRoad(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* sour
   }
 }
 
-// Prepares an import to be made of pieces. So far it has taken a single shape, but its source gives several
-// by now. The import keeps its results to connect: elements inside it combine the pieces into them.
+// Prepares an import to be made of pieces, as its source gives several shapes by now. The import keeps its
+// results to connect: elements inside it combine the pieces into them.
 HRESULT PrepareForPieces(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                          ZORFmIsImportData& data) {
   // GetElemToImport also notes in `data` which elements the import needs inside. The lists that it fills
@@ -180,8 +180,8 @@ HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown
   return S_OK;
 }
 
-// Notes whether a piece has missed a change of the specification that made its source's result, or of what
-// modifies this specification.
+// Notes whether a piece must copy a result again though its stamp is the same: because of the specification
+// that made the result, of what modifies this specification, or of dress-ups in the import.
 HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConnect_var& sourceFRTC,
                      ZORFmIsFRTCInfos& found) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
@@ -198,7 +198,7 @@ HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConne
   }
   if (!activityInStep || !modifiedInStep) return NoteNeeds(found, true, true);
   // `importFunctionalSet` is the source of the whole import. While it isn't known, the result is copied in
-  // any case. Only a set may bring some of the modifiers along and leave others outside.
+  // any case. A set may bring some of the modifiers along and leave others outside, which is looked at below.
   if (!data.importFunctionalSet) return NoteNeeds(found, true, false);
   if (!ZORIFunctionalSet_var(data.importFunctionalSet)) return S_OK;
 
@@ -212,7 +212,7 @@ HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConne
   ZORBoolean isModified = FALSE;
   if (Failed(modified->IsLocallyModified(isModified))) return E_FAIL;
   if (isModified) {
-    // A modifier outside the set is built apart from the source: no stamp tells whether it has changed.
+    // With a modifier outside the set, the result is copied in any case.
     bool allInSet = false;
     if (Failed(AreModifiersIn(modified, data.importFunctionalSet, allInSet))) return E_FAIL;
     return NoteNeeds(found, !allInSet, !allInSet);
@@ -244,7 +244,7 @@ ZORUnicodeString DescribeCopy(unsigned int whatWasDone) {
 
 // ---- What is done with one result
 
-// Whether the result is copied, its contribution connected, its colour taken over, and its bridge marked.
+// Whether the result is copied, its contribution linked anew, its colour taken over, and its bridge marked.
 struct Steps {
   bool copy, link, colour, mark;
 };
@@ -255,7 +255,8 @@ Steps StepsWithoutResult(const ZORFmIsImportData& data) {
   return {true, hasSource, false, hasSource};
 }
 
-// Connects the import's contribution for the operand with the result. S_FALSE when there is no contribution.
+// Decides anew whether a change of the result rebuilds the import's contribution for the operand. S_FALSE
+// when there is no contribution.
 HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
                          const ZORFmIsImportData& data, unsigned int whatWasDone, ZORFmIsFRTCInfos& infos) {
   unsigned int status = 0;
@@ -286,14 +287,14 @@ HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZOR
   }
   const HRESULT linked = TrevalonContributionOptimLinkServices::OptimizeLinkContributionToFRTC(
       import, status, data.targetFunctionalBody, contribution, nullptr, frtc, mode, &infos);
-  // A shape that was removed doesn't mark the contribution by itself.
+  // The removal of a shape doesn't put the contribution out of date by itself, so this is done here.
   return Succeeded(linked) && HasFlags(whatWasDone, ZORFmManageInternalResultForImportInfo_DeleteScope)
              ? TrevalonContributionOptimLinkServices::TouchContribution(contribution)
              : linked;
 }
 
-// Marks the result to connect as one with a bridge, the host's record of what a result was copied from. Its
-// present update stamp is stored as well.
+// Marks the result to connect as one with a bridge, and stores the result's present update stamp. A bridge is
+// the host's record of what a result was copied from.
 HRESULT MarkBridgeIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& data) {
   if (!data.withLink || !(data.importBehavior &
                           (ZORFmImportBehavior_ZORBack_ResultManagement | ZORFmImportBehavior_KeepBridge))) {
@@ -310,7 +311,7 @@ HRESULT MarkBridgeIfNecessary(ZORBaseUnknown* frtc, const ZORFmIsImportData& dat
 }
 
 // Returns the result of a source element. When the source's combining shape lacks the element, the caller
-// gives the combining shape instead, which has no result.
+// gives the combining shape instead: then there is no result.
 ZORISpecObject_var ResultOfElement(ZORBaseUnknown* element) {
   return ZORICFS_var(element) ? nullptr : TrevalonBasicServices::GetResultOut(element, TRUE);
 }
@@ -320,8 +321,8 @@ bool IsStillToCome(ZORBaseUnknown* element, ZORBaseUnknown* result) {
   return result && !Says(&TrevalonGNServices::HasAScope, result) && IsStillChanging(element);
 }
 
-// Finds the result that a new import copies for an operand; null when there is nothing to copy. Fails when
-// `source` doesn't suit the kind of import.
+// Finds the result that is copied into a new result of the import; null when there is nothing to copy. Fails
+// when `source` doesn't suit the kind of import.
 HRESULT FindSourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const ZORFmIsImportData& data,
                          ZORBaseUnknown_var& result) {
   const bool isSourceCFE = data.importType == ZORFmImportType_Unknown ||
@@ -337,13 +338,14 @@ HRESULT FindSourceResult(ZORBaseUnknown* import, ZORBaseUnknown* source, const Z
     result = source;
     return S_OK;
   }
-  // In any other import the pieces copy the results. The import's own results start empty, without source.
+  // In any other import the pieces copy the results. If the import has results of its own, they start empty:
+  // a source for them is an error.
   return source || Self::WithoutDirectFRTC(import) ? E_FAIL : S_OK;
 }
 
 }  // namespace
 
-// ---- Making
+// ---- A result of a new import
 
 HRESULT ImportSteps::ManageImportFRTCResult(TakenResult& taken) {
   const ZORFmIsImportData& data = taken.data;
@@ -356,9 +358,9 @@ HRESULT ImportSteps::ManageImportFRTCResult(TakenResult& taken) {
                                        ZORFmSynchroImportInfos_Unknown);
 }
 
-// ---- Following
+// ---- Results of an import that follows its source
 
-// Brings all results of the import in line with the source, at the place that the link gives now.
+// Brings all results of the import in line with the source, in shape and place.
 HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* import,
                                                                ZORSoftwareConfiguration* configuration,
                                                                ZORFmIsImportData& data,
@@ -373,8 +375,7 @@ HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* i
   }
   const std::unique_ptr<ZORMathTransformation> user(given);
   if (user) transformations.userTransformation = *user;
-  // FALSE leaves out the designer's move. He can't move an import that has a link, except with a kind of link
-  // that the library never makes (see IsMovableGeom).
+  // FALSE leaves out the designer's move: usually he can only move imports without link.
   if (Failed(FindTransformations(import, user.get(), FALSE, transformations))) return E_FAIL;
 
   HRESULT followed = E_FAIL;
@@ -426,7 +427,7 @@ HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int info
   short level = 0;
   if (Failed(GetSoftVersion(import, taken.configuration, level))) return E_FAIL;
 
-  // Up to this level, the source is always an element of a combining shape.
+  // Up to this level, imports only take elements of a combining shape.
   if (level <= 2) {
     const ZORIFunctionalSpecificationDescription_var description(import);
     if (!taken.source || !description ||
@@ -464,10 +465,10 @@ HRESULT ImportSteps::SynchronizeImportFRTC(TakenResult& taken, unsigned int info
   return TrevalonErrorServices::ReturnError_Manage(__FILE__, __LINE__, managed);
 }
 
-// ---- One result
+// ---- How one result is copied
 
-// Copies one result into the import, and connects its contribution. With ZORFmImportOption_Synchro, does so
-// only as far as something has changed.
+// Copies one result into the import, and links its contribution anew, if there is one. With
+// ZORFmImportOption_Synchro, the result is only copied when there is a reason, such as a changed source.
 HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZORFmImportOption option,
                                                    unsigned int infos) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,
@@ -476,7 +477,8 @@ HRESULT ImportSteps::ManageInternalResultForImport(const TakenResult& taken, ZOR
 
   unsigned int whatWasDone = 0;
   ZORFmIsFRTCInfos found;
-  // Only a new result is marked as one with a bridge. The caller takes over the colours of a new result.
+  // A result that is copied by force gets its colours here. A new result gets them from the caller, but may
+  // have to be marked as one with a bridge.
   Steps steps = {true, true, option == ZORFmImportOption_Force, option != ZORFmImportOption_Force};
   if (!result) {
     // When neither the source nor the import has a shape for this operand, there is nothing to do. That is

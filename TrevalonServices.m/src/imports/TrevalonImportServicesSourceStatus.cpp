@@ -48,7 +48,7 @@ HRESULT PairWithSources(const Features& imported, ZORBaseUnknown* source, unsign
 }
 
 // Lists the elementary specifications in the import, then the pieces that it is made of, each with its
-// source.
+// source. Those whose source isn't found are left out.
 HRESULT ListPairs(ZORBaseUnknown* import, ZORBaseUnknown* source, std::vector<Pair>& pairs) {
   const ZORIFunctionalSpecification_var specification(import);
   if (!specification || !source) return S_FALSE;
@@ -86,8 +86,8 @@ HRESULT IsStatusInStep(ZORBaseUnknown* element, ZORBaseUnknown* sourceElement, Z
   return askedActivity == S_OK ? askedModified : askedActivity;
 }
 
-// Stores in the element whether its source is active and modified now. When this has changed, the
-// contributions of the element are marked.
+// Stores in the element whether its source is active and modified. When that may have changed, the
+// contributions of the element are marked, too.
 HRESULT BringStatusInStep(ZORBaseUnknown* element, ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
   ZORBoolean activityChanged = FALSE, modifiedChanged = FALSE;
   if (Failed(ImportEFS::SynchronizeSourceEFSActivityStatus(element, source, status.activated,
@@ -105,7 +105,8 @@ HRESULT BringStatusInStep(ZORBaseUnknown* element, ZORBaseUnknown* source, ZORFm
 
 }  // namespace
 
-// Stores in the import and in its elements whether their sources are active and modified now.
+// Stores in the elements of the import whether their sources are active and modified. The import itself
+// stores the same of its own source, unless the source is a set.
 HRESULT TrevalonImportServices::SynchronizeSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
                                                         ZORBaseUnknown* source, ZORFmIsSourceStatus& status) {
   status.Init();
@@ -124,7 +125,8 @@ HRESULT TrevalonImportServices::SynchronizeSourceStatus(ZORBaseUnknown* import, 
   return all ? S_OK : E_FAIL;
 }
 
-// Whether what the import and its elements remember of their sources still holds.
+// Whether what the import and its elements remember still holds: that their sources are active or not, and
+// modified or not.
 HRESULT TrevalonImportServices::IsSynchronizedSourceStatus(ZORBaseUnknown* import, ZORSoftwareConfiguration*,
                                                            ZORBaseUnknown* source, ZORBoolean& synchronized) {
   synchronized = FALSE;

@@ -37,7 +37,7 @@ HRESULT TrevalonImportServices::GetSourceStatus(ZORBaseUnknown* source, ZORFmIsS
       Failed(GivesItsShape(source, status.activated))) {
     return E_FAIL;
   }
-  // A piece of an import also counts as off, or as modified, when its own source is.
+  // A piece of an import also counts as off, or as modified, if it remembers that its own source is.
   ZORBoolean isItsSourceActive = TRUE;
   if (isElementary && (Failed(TrevalonImportEFSServices::GetSourceEFSActivity(source, isItsSourceActive)) ||
                        Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, status.modified)))) {
@@ -63,7 +63,7 @@ HRESULT TrevalonImportServices::IsSourceModified(ZORBaseUnknown* source, ZORBool
   if (Succeeded(
           TrevalonElementaryImportServices::IsAElementaryImport(source, isElementary, &import.Receive())) &&
       isElementary) {
-    // A piece of an import is modified when its own source is, or the import that it belongs to.
+    // A piece of an import is modified if the import is, or if the piece remembers that its own source is.
     const HRESULT code = IsSourceModified(import, modified, modifiers);
     ZORBoolean isItsSourceModified = FALSE;
     if (Failed(TrevalonImportEFSServices::GetSourceEFSModified(source, isItsSourceModified))) return E_FAIL;

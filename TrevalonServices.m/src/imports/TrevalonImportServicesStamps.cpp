@@ -1,5 +1,5 @@
-// Tells whether the results of an import still match their source. Each result to connect remembers which
-// shape it was copied from, and the last change of that shape.
+// Tells whether the results of an import still match their source. A result to connect that was copied from
+// the source remembers which shape that was, and the last change of that shape.
 #include "ArgumentError.h"
 #include "ImportSteps.h"
 #include "SourceStamp.h"
@@ -36,7 +36,7 @@ HRESULT TrevalonImportServices::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZO
     } else if (cfe) {
       if (Failed(cfe->IsInternalCFE(inside))) return E_FAIL;
     } else {
-      // The key of any other feature is that of the feature that makes it.
+      // A feature that is neither a contribution nor an element has the key of the feature that makes it.
       const ZORISpecObject_var master =
           TrevalonBasicServices::GetMasterFeature(source, ZORMfMasterType_Owner);
       if (master && !master->IsEqual(source)) return GetFRTCResultInfosKey(import, master, key);
@@ -70,7 +70,7 @@ HRESULT TrevalonImportServices::IsSynchronizedFRTCResultInfos(ZORBaseUnknown* im
   return Synchronizable::IsSynchronizedFRTCResultInfos(import, frtc, source, cfe, operand, key, synchronized);
 }
 
-// ---- The last change of that shape
+// ---- The last change of the shape that a result was copied from
 
 HRESULT TrevalonImportServices::SetFRTCUpdateStamp(ZORBaseUnknown* frtc, ZORBaseUnknown* source) {
   if (!frtc) return ArgumentError();
@@ -88,7 +88,7 @@ HRESULT TrevalonImportServices::IsSynchronizedFRTCUpdateStamp(ZORBaseUnknown* fr
   return stamp.Compare(source, synchronized);
 }
 
-// ---- The whole import
+// ---- Whether an import is in step with its source
 
 HRESULT TrevalonImportServices::IsResultSynchronized(ZORBaseUnknown* import, ZORBoolean& synchronized,
                                                      ZORBoolean& second) {
@@ -101,7 +101,7 @@ HRESULT TrevalonImportServices::IsResultSynchronized(ZORBaseUnknown* import, ZOR
 
 HRESULT ImportSteps::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
   synchronized = FALSE;
-  // What can't be compared counts as out of step.
+  // Without a source that fits, the import counts as out of step.
   if (!ends.AreThere() || !ends.Fit()) return S_OK;
   if (ends.level < 1) return IsOldResultSynchronized(ends, synchronized);
   ZORBoolean linkInStep = FALSE, second = FALSE;

@@ -1,6 +1,6 @@
 // How an import is brought in line with its source. First it is found out whether both combining shapes still
 // fit, and whether there is anything to do; then results, application data and what else came along follow,
-// one after the other. The import is only marked as being in step when all these steps have succeeded.
+// one after the other. The import takes the stamp of its source only when all these steps have succeeded.
 #include "ArgumentError.h"
 #include "Features.h"
 #include "Flags.h"
@@ -84,8 +84,8 @@ HRESULT SynchronizeInternalFeatures(ZORBaseUnknown* import, ZORBaseUnknown* sour
   return all ? S_OK : E_FAIL;
 }
 
-// Whether the import may hold changes that the designer of the source has given up since. An import that took
-// a source in work has no stamp of it.
+// Whether the import may hold changes that the designer of the source has given up since. If he was still at
+// work on the source when the import took it over, the import has no stamp of it.
 bool MayHoldUnsavedWork(const ImportEnds& ends) {
   ZORBoolean isInStep = FALSE;
   return !IsStillChanging(ends.source) &&
@@ -116,7 +116,7 @@ ZORError* ErrorWithoutCause(ZORBaseUnknown* import) {
 
 }  // namespace
 
-// ---- What others ask for
+// ---- Functions by which callers bring an import in line
 
 HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoolean force,
                                                   ZORError*& error) {
@@ -128,7 +128,7 @@ HRESULT TrevalonImportServices::SynchronizeResult(ZORBaseUnknown* import, ZORBoo
   // After S_FALSE, the last error is a warning.
   if (code != S_OK && !error) error = TakeLastError(code);
   if (Failed(code) && !error) error = ErrorWithoutCause(import);
-  // An import of a published element bears the name of the publication.
+  // Takes over the name under which another part publishes the source.
   TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(import, TRUE);
   Trace("Import", [&] {
     return "<<< End Synchronize Functional Import " + ZORUnicodeString(Failed(code) ? "With Error " : "") +
@@ -204,7 +204,7 @@ HRESULT ImportSteps::MustFollow(const ImportEnds& ends, ZORBoolean force, bool& 
   must = !resultInStep || isMoved || !statusInStep || force;
   if (!must) return S_OK;
   if (!statusInStep) infos |= ZORFmSynchroImportInfos_ActivityChange;
-  // A moved import is copied anew in any case.
+  // A moved import is copied anew in any case, so no further reason is looked for.
   if (isMoved) {
     infos |= ZORFmSynchroImportInfos_Moved;
   } else if (Succeeded(TrevalonImportUpdateServices::GetImportForcePartToNotUpToDateStatus(
@@ -234,7 +234,7 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
   if (ends.level < 1) return ImportSteps::FollowAsOldImport(ends, infos);
   // Stamps don't tell how the source looks for others while some of its elements are hidden. Nor do they tell
   // that its designer has dropped changes which the import had already taken over. In both cases the import
-  // copies everything anew.
+  // copies its results anew.
   if (shown.IsNeeded() || MayHoldUnsavedWork(ends)) infos |= ZORFmSynchroImportInfos_ActivityChange;
   if (IsInError(ends.source)) {
     ZORBaseUnknown* const failedFeature = ZORAllShown::GetFailed();
@@ -258,12 +258,13 @@ HRESULT TrevalonImportServices::FollowSource(ZORBaseUnknown* import, ZORBoolean 
       ends.upgrade == ZORFmImportUpgrade_Import || ends.upgrade == ZORFmImportUpgrade_TargetCFS;
   ZORError* refusal = nullptr;
   if (isToUpgrade && Failed(ImportSteps::UpgradeBeforeSynchro(ends, infos, refusal))) return E_FAIL;
-  // Forgets all selected faces and edges in both parts: those of the old results would be looked for in vain.
+  // Lets the host forget what it has cached for selections in both parts, as that belongs to the old results.
   TrevalonGNServices::UnsetAllBRepAccess(import, nullptr, TRUE);
   TrevalonGNServices::UnsetAllBRepAccess(ends.source, nullptr, TRUE);
   const HRESULT code = ImportSteps::SynchronizeFunctionalImport(ends, infos);
   if (!refusal) return code;
-  // Reports that the upgrade was refused, not the errors that follow from it.
+  // `refusal` tells that the master import wasn't upgraded. It is reported in place of errors that follow
+  // from it.
   ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
   error = refusal;
   return Failed(code) ? code : S_FALSE;
@@ -323,7 +324,8 @@ HRESULT ImportSteps::SynchronizeFunctionalImport(const ImportEnds& ends, unsigne
         import, configuration, source, sourceCFS, targetCFS, infos, operands.Get(), withDressup);
   });
   then([&] { return PrepareFunctionalBody(import, data, TRUE); });
-  // With dress-ups, the contributions have been brought in line above.
+  // The contributions of an import with dress-ups needn't be touched: PrepareBeforeDressupImportSynchro has
+  // brought them in line.
   if (withDressup) {
     thenWithWarning([&] {
       return TrevalonImportDressupServices::SynchronizeFunctionalDressupImport(import, configuration, data,
@@ -358,7 +360,7 @@ HRESULT ImportSteps::SynchronizeFunctionalImport(const ImportEnds& ends, unsigne
                                                          transformations, static_cast<unsigned char>(infos),
                                                          data.sourceStatus);
   });
-  // The stamps are written last, as they tell the next update that nothing is left to do.
+  // These two steps come last, as they tell the next update that nothing is left to do.
   then([&] { return TrevalonMMLServices::SetImportUpdateStamp(import, source); });
   then([&] {
     return TraceLink(import, "SynchronizeMML", [&] { return TrevalonMMLServices::SynchronizeMML(import); });

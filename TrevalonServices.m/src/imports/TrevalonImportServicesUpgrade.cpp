@@ -1,6 +1,6 @@
 // How an import follows the combining shape of its source to a new version: it gets a result for each new
-// operand that it is to take, and loses those that the source doesn't offer any more. Its own body must be
-// able to follow, too.
+// operand that it is to take, and loses those that the source doesn't offer any more. If necessary, the
+// combining shape around the import is upgraded with it.
 #include <list>
 #include <memory>
 
@@ -112,8 +112,7 @@ void AppendToCallersList(const Names& names, Names** list) {
 
 // ---- New results
 
-// Finds what a new result is copied from. Null when the source lacks it, or when the pieces of the import
-// copy it.
+// Finds what a new result is copied from; null when there is nothing.
 ZORBaseUnknown_var FindResultSource(ZORBaseUnknown* import, ZORFmImportType type, ZORBaseUnknown* source,
                                     ZORICFS* sourceCFS, const ZORUnicodeString& operand) {
   if (type == ZORFmImportType_FunctionalSpecification) {
@@ -151,8 +150,8 @@ ZORIFmUpgradeMngt_var FindUpgradeManagement(ZORBaseUnknown* import, ZORFmImportU
   return upgrade == ZORFmImportUpgrade_TargetCFS ? CombiningShapeOf(import) : nullptr;
 }
 
-// Updates all specifications of the bodies from which the imports `others` take their sources, as far as
-// these bodies lie in the part of `import`. The running update would upgrade them too late.
+// For each import in `others` whose source lies in the part of `import`: updates all specifications of the
+// body that the source belongs to. The running update may come to these specifications only later.
 void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& others) {
   using Basic = TrevalonBasicServices;
   for (const ZORISpecObject_var& other : others) {
@@ -168,9 +167,9 @@ void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& o
 
 }  // namespace
 
-// Whether the import can be upgraded, and whether it needs to be. `mode`: whether the document of the source
-// is opened when it is closed. The optional arguments get what was found. `kept` only gets operands when the
-// caller also asks for `added` or `removed`.
+// Tells whether the import can be upgraded (`upgradable`), and whether it has to be (`toUpgrade`). `mode`:
+// whether the document of the source is opened when it is closed. The optional arguments get what was found.
+// `kept` only gets operands when the caller also asks for `added` or `removed`.
 HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
                                                    ZORBoolean& toUpgrade, unsigned char mode,
                                                    ZORISpecObject** source, ZORICFS** sourceCFS,
@@ -205,7 +204,7 @@ HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBo
   AppendToCallersList(changes.removed, removed);
   AppendToCallersList(changes.kept, kept);
   upgradable = piecesUpgradable || canFollow;
-  // An import that isn't known to be up to date counts as one to upgrade, even if it can't be upgraded.
+  // An import with pieces always has to be upgraded, any other unless it is known to be up to date.
   toUpgrade = piecesToUpgrade || ends.upgrade != ZORFmImportUpgrade_UpToDate;
   const bool foundNothing = !ends.source && !ends.sourceCFS && !ends.targetCFS;
   return foundNothing && askedPieces == S_FALSE ? S_FALSE : S_OK;
@@ -251,12 +250,13 @@ HRESULT TrevalonImportServices::UpgradeImport(ZORBaseUnknown* import, ZORBaseUnk
     return E_FAIL;
   }
   upgraded = (added && added->Size()) || dataUpgraded || piecesUpgraded;
-  // After the upgrade, the import may be able to take more of its source, so the next update compares it with
-  // the source again.
+  // After the upgrade, the import may be able to take more of its source, so it is to be compared with the
+  // source again.
   return !TrevalonMMLServices::HasMML(import) || Succeeded(LookAtSourceAgain(import)) ? S_OK : E_FAIL;
 }
 
-// When one of the new results can't be made, the import stays as it was.
+// Gives the import results for the operands `added`, and removes those for `removed`. When one of the new
+// results can't be made, the import keeps its former results.
 HRESULT TrevalonImportServices::UpgradeImportFRTCs(ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* source, ZORICFS* sourceCFS,

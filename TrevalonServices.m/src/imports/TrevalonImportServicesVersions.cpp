@@ -3,7 +3,7 @@
 //
 // Level 0: features inside the import have the links and the results. 1 and 2: the import has a link of its
 // own, and takes elements of a combining shape. 3: it also takes single specifications and sets, and can be
-// made of pieces. 4: an import of a body has a result for each operand, also where it takes no geometry.
+// made of pieces. 4: an import of a body also has results for operands whose geometry it doesn't take.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "ImportSteps.h"
@@ -65,7 +65,7 @@ HRESULT ReadLevelFrom(ZORSoftwareConfiguration& configuration, ZORBaseUnknown* i
   const bool isKnown = Succeeded(ImportAttributes::GetCreationImportModifLevel(import, levelAtCreation)) &&
                        levelAtCreation >= 0;
   if (isKnown && levelAtCreation > 0 && levelAtCreation != level) {
-    // Both levels were recorded, and contradict each other.
+    // Fails when both levels were recorded, as they contradict each other.
     if (level) return E_FAIL;
     level = levelAtCreation;
   }
@@ -81,8 +81,8 @@ HRESULT ReadLevelAtCreation(ZORBaseUnknown* import, short& level) {
   return S_OK;
 }
 
-// Reads the level of an import from its own configuration. When the import has none yet, or only an old one,
-// the level of its creation counts.
+// Reads the level of an import from its own configuration. When this configuration is missing, or an old
+// one, the level of the import's creation counts.
 HRESULT ReadStoredLevel(ZORBaseUnknown* import, short& level) {
   ZORSoftwareConfiguration_var configuration;
   int toStore = 0;
@@ -211,8 +211,8 @@ HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* 
   return S_OK;
 }
 
-// Records the level of an import where it is missing: on an import of an older document, or in the new
-// configuration of an import whose algorithms are upgraded.
+// Records a level above 0 where it is missing: on an import of an older document, or in the new configuration
+// of an import whose algorithms are upgraded.
 HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
                                                         ZORSoftwareConfiguration* configuration, int mode) {
   if (!import) return ArgumentError();
@@ -241,7 +241,7 @@ HRESULT TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(
           ? TrevalonImportUserDataServices::ManageUserAlgorithmModificationInBuild(import, configuration)
           : asked;
   const int mode = Failed(asked) ? Unknown : isUpgrading ? Upgrading : NotUpgrading;
-  // Records the level of the import where it is missing, also when the step above has failed.
+  // Records the level of the import where it is missing, also when the application has failed above.
   return Failed(RattrapImportModifLevel(import, configuration, mode)) || Failed(managed) ? E_FAIL : S_OK;
 }
 

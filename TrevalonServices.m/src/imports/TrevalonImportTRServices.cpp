@@ -16,7 +16,7 @@
 
 namespace {
 
-// The source, its combining shape and that of the import, with the types that the application expects.
+// The source, its combining shape and that of the import, each as the interface that the application expects.
 struct Source {
   explicit operator bool() const { return feature && cfs && targetCFS; }
 

@@ -58,8 +58,8 @@ bool AddOperandsOf(ZORBaseUnknown* element, Operands& operands) {
   return true;
 }
 
-// Marks the import's contribution for the operand as out of date. If the import has none, the element of the
-// combining shape that it would feed is marked.
+// Marks the import's contribution for the operand as out of date. If there is none, marks the element of the
+// combining shape for this operand.
 bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand) {
   ZORISpecObject_var contribution;
   if (operand.IsEmpty() ||
@@ -74,8 +74,9 @@ bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand
   return !cfe || Succeeded(TrevalonBasicServices::SwapNotUpToDate(cfe));
 }
 
-// Compares an import with its source, piece by piece, and lists the operands for which they differ. Only
-// optimised links need this: through them, a contribution doesn't notice that its result has changed.
+// Compares an import with its source, piece by piece, and lists the operands for which they may
+// differ. Only optimised links need this: through them, a contribution doesn't notice that its
+// result has changed.
 class Comparison {
  public:
   Comparison(ZORBaseUnknown* import, ZORBaseUnknown* source) : m_import(import), m_source(source) {}
@@ -144,8 +145,8 @@ class Comparison {
     return all;
   }
 
-  // Adds the operands of the source elements of which the import has no piece with an optimised link. Answers
-  // whether there are such elements.
+  // Adds the operands of the source elements that aren't in `m_matched`. Answers whether there are such
+  // elements.
   bool AddNewOperands() {
     bool any = false;
     for (const ZORBaseUnknown_var& element : *m_candidates) {
@@ -165,6 +166,7 @@ class Comparison {
   bool m_failed = false;
 };
 
+// Whether the import is out of date, but can't follow its source yet, as the source is in error.
 bool WaitsForRepair(ZORBaseUnknown* import) {
   ZORBaseUnknown_var source;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -209,10 +211,11 @@ HRESULT TrevalonImportUpdateServices::GetImportForcePartToNotUpToDateStatus(ZORB
   return Failed(TrevalonMMLServices::IsSynchronizedImportUpdateStamp(import, source, force)) ? E_FAIL : S_OK;
 }
 
-// Marks the contributions for the next update, lets undo record the change, and tells the 3D view. A
-// functional specification does all this by itself.
+// Marks the contributions as out of date, lets undo record the change, and tells the 3D view.
 HRESULT TrevalonImportUpdateServices::TouchAllContributions(ZORBaseUnknown* element) {
   if (!element) return ArgumentError();
+  // A specification has a class of its own that marks its contributions. The code below is for elementary
+  // specifications.
   if (const ZORIFmLocalModifierMngt_var modified = element) return modified->StatusLocallyModifiedMayChange();
   if (!ZORIElementaryFunctionalSpecification_var(element)) return E_FAIL;
   ZORListValZORISpecObject_var contributions;
@@ -230,11 +233,10 @@ HRESULT TrevalonImportUpdateServices::TouchAllContributions(ZORBaseUnknown* elem
   return touched;
 }
 
-// Marks the contributions whose results differ from those of the source, so that the next update rebuilds
-// them.
+// Compares the pieces of the import with the source, and marks the contributions whose results may differ.
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
-  // The import has just been brought in line: nothing can differ.
+  // Also called when the import gets up to date: then nothing is left to mark.
   if (Says(&TrevalonBasicServices::IsUpToDate, import)) return S_OK;
   const ZORICFS_var cfs = CombiningShapeOf(import);
   ZORBaseUnknown_var source;
@@ -253,8 +255,6 @@ HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown* imp
   return all ? compared : E_FAIL;
 }
 
-// To be called before a contribution is updated. Updates the imported result that the contribution takes,
-// when the host doesn't do so itself.
 HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(ZORBaseUnknown* element,
                                                                                     ZORError** error) {
   Empty(error);
@@ -296,14 +296,13 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   ZORBoolean isUpToDate = FALSE;
   if (Failed(TrevalonBasicServices::IsUpToDate(specification, isUpToDate))) return E_FAIL;
   if (!inStep) {
-    // Nothing is built here for an import that is up to date, nor while its source is in error: its last
-    // result stands. The import's own update comes after that of its source, and marks the contribution
-    // again.
+    // An import isn't built here while it is up to date, or while its source is in error: the contribution
+    // takes the last result.
     if (isUpToDate || WaitsForRepair(specification)) return S_OK;
     return ManageResult(efs, specification, ZORFmManageContribution_WithBuild, error);
   }
-  // The result is in step with the source. If the import itself is out of date, it is updated first, unless
-  // it is made of pieces or has dress-ups.
+  // Even with a result in step, an import that is out of date is updated first, unless it is made of pieces
+  // or may copy dress-ups.
   if (isUpToDate || TrevalonImportServices::WithElementaryImport(specification) ||
       TrevalonImportDressupServices::WithDressupImport(specification, nullptr)) {
     return S_OK;
@@ -311,7 +310,6 @@ HRESULT TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecess
   return ManageResult(nullptr, specification, ZORFmManageContribution_WithUpdate, error);
 }
 
-// Makes the results of the pieces and elements inside the import, before the import itself is updated.
 HRESULT TrevalonImportUpdateServices::ManageAllInternnalElementBeforeProceduralUpdate(ZORBaseUnknown* import,
                                                                                       ZORError** error) {
   Empty(error);

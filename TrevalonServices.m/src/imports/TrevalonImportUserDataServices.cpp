@@ -29,8 +29,8 @@ using ElementaryImports = TrevalonElementaryImportServices;
 using Errors = TrevalonErrorObjServices;
 using NewError = decltype(&Errors::NewError_0050_ImpossibleToCreateData);
 
-// Whether failures of the application are only warnings. An environment variable asks for this, for
-// applications whose data can't be trusted.
+// Whether an application that fails to make or update its data only causes a warning. An environment variable
+// asks for this.
 bool FailuresAreWarnings() {
   static const bool defined = ZORGetEnvValue("FM_NO_CHECK_IMPORT_USER_DATA") == 0;
   return defined;
@@ -61,7 +61,7 @@ HRESULT Ask(ZORBaseUnknown* import, const Question& question, Call&& call, ZOREr
   if (raised) TraceRaised(import, question.operation, *raised);
   if (error) {
     if (raised) Empty(error);
-    // An error that the application has handed out itself stays.
+    // The application may have handed out an error itself.
     if (*error) return code;
     *error = raised ? raised : question.newError(__FILE__, __LINE__, import, "");
     return E_FAIL;
@@ -78,8 +78,8 @@ const Question Creation{"CreateData", &Errors::NewError_0050_ImpossibleToCreateD
 const Question Synchronization{"SynchronizeData", &Errors::NewError_0054_ImportSynchronizeDataError};
 
 // Lets the application make or update its data on the import. `call` gets the application's interface, the
-// source, and the combining shapes of source and import. S_FALSE: the application has left a warning, has no
-// data, or has failed while failures are only warnings.
+// source, and the combining shapes of source and import. S_FALSE: the application has answered S_FALSE or
+// E_NOTIMPL, or has failed while failures only count as warnings.
 template <class Call>
 HRESULT HandleData(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,
                    ZORBaseUnknown* targetCFS, const Question& question, Call&& call) {
@@ -129,7 +129,7 @@ HRESULT UpdateData(ZORBaseUnknown* import, ZORSoftwareConfiguration* configurati
 
 // Runs a step for the import and its source, then for each elementary import in `data` and its source, until
 // one fails. `mode` may leave out the import itself, or its elementary imports. `own` is the answer for the
-// import, `elementary` that for its elementary imports.
+// import alone, `elementary` that for the import and its elementary imports together.
 class StepForAll {
  public:
   template <class Step>
@@ -153,7 +153,7 @@ class StepForAll {
     }
   }
 
-  // Makes the first warning the host's last error again. Without any warning, `code` is the answer.
+  // Makes the error of a warning the host's last error again. If no warning had one, `code` is the answer.
   HRESULT PassUp(HRESULT code) const { return m_warning ? m_warning->PassUp() : code; }
 
   HRESULT own = E_FAIL;
@@ -213,8 +213,7 @@ class StepForAll {
 
 // --- Data compared and upgraded
 
-// Calls `askOne` for each elementary import that has a source. S_FALSE when there are no elementary imports,
-// E_FAIL when one call failed.
+// Calls `askOne` for each elementary import that has a source. E_FAIL when one call failed.
 template <class AskOne>
 HRESULT ForElementaryImports(ZORBaseUnknown* import, ZORBaseUnknown* source, AskOne&& askOne) {
   ZORBoolean isElementary = FALSE;
@@ -231,7 +230,8 @@ HRESULT ForElementaryImports(ZORBaseUnknown* import, ZORBaseUnknown* source, Ask
   return all ? S_OK : E_FAIL;
 }
 
-// The answers of the elementary imports together: yes as long as none says no.
+// The answers of the elementary imports together. Without any answer nobody refuses, but nobody
+// agrees either.
 class JointAnswer {
  public:
   HRESULT AddAnswer(HRESULT code, ZORBoolean answer) {
@@ -249,8 +249,8 @@ class JointAnswer {
   bool m_isYes = true;
 };
 
-// Whether the import and all its elementary imports agree. An application that doesn't answer counts as a
-// yes.
+// Whether the import agrees, and none of its elementary imports refuses. An application that doesn't answer
+// counts as a yes.
 template <class AskPiece, class AskItself>
 HRESULT AskWithPieces(ZORBaseUnknown* import, ZORBaseUnknown* source, const Question& question,
                       AskPiece&& askPiece, AskItself&& askItself, ZORBoolean& agree) {
@@ -285,8 +285,8 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
   return CreateDataOn(import, configuration, source, sourceCFS, targetCFS, withLink);
 }
 
-// An error on one of the elementary imports inside the import doesn't stop the creation, but the elementary
-// imports after it get no data.
+// Lets the application make its data on the import and on its elementary imports, as far as `mode` asks for
+// them. A failure is only reported when it concerns the import itself.
 HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* import,
                                                              ZORSoftwareConfiguration* configuration,
                                                              ZORFmIsImportData& data, ZORBoolean withLink,
@@ -297,7 +297,7 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
         return CreateImportUserData(element, configuration, source, data.sourceCFS, data.targetCFS, withLink);
       });
   if (Failed(outcome.own)) return E_FAIL;
-  // Makes a warning the last error again.
+  // If the application has given a warning, it becomes the host's last error again.
   outcome.PassUp(outcome.own);
   return outcome.own;
 }
@@ -305,7 +305,7 @@ HRESULT TrevalonImportUserDataServices::CreateImportUserData(ZORBaseUnknown* imp
 HRESULT TrevalonImportUserDataServices::SynchronizeImportUserData(
     ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration, ZORBaseUnknown* source,
     ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS, unsigned int infos) {
-  // A piece whose source is gone keeps its data.
+  // Without a source, the data stay as they are.
   if (!import || !source || !sourceCFS || !targetCFS) return S_OK;
   return UpdateData(import, configuration, source, sourceCFS, targetCFS, infos);
 }
@@ -370,8 +370,7 @@ HRESULT TrevalonImportUserDataServices::IsImportDataUpgradable(
       upgradable);
 }
 
-// Upgrades the application's data. They count as upgraded when those of the import itself were, or those of
-// all its pieces.
+// Upgrades the application's data on the import and on its pieces.
 HRESULT TrevalonImportUserDataServices::UpgradeImportData(ZORBaseUnknown* import,
                                                           ZORSoftwareConfiguration* configuration,
                                                           ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS,

@@ -31,8 +31,8 @@ ZORISpecAttrKey_var ShapeKey(int number, const ZORISpecAttrAccess_var& access) {
   return ZORISpecAttrKey_var::Adopt(Self::GetShapeKey(number, access));
 }
 
-// Stores the result in the attribute. A result that stands there already isn't written again, as that would
-// put what depends on it out of date.
+// Stores the result in the attribute. A result that stands there already isn't written again, as that could
+// put the specification out of date.
 bool StoreResult(const Attribute& attribute, const ZORISpecObject_var& frtc) {
   return attribute &&
          (attribute.GetFeature() == frtc || Succeeded(attribute.access->SetSpecObject(attribute.key, frtc)));
@@ -73,7 +73,7 @@ HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, 
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0102_InvalidCFSInitialization, cfs, missing, "");
 }
 
-// Finds the first result to connect in `data` for this operand; null when there is none.
+// Finds the first result to connect in `importedFRTCs` for this operand; null when there is none.
 ZORBaseUnknown_var FindImportedFRTC(const ZORFmIsSyncFuncSpecData& data, const ZORUnicodeString& operand) {
   const int count = SizeOf(data.importedFRTCs);
   if (operand.IsEmpty() || count != SizeOf(data.importedFRTCNames)) return nullptr;
@@ -224,7 +224,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateFRTC(ZORBaseUnknown* eleme
   const HRESULT read = GetFRTCStartupInfos(element, catalog, startup);
   if (Failed(read)) return read;
   if (const ZORIFunctionalSpecification_var specification{element}; specification) {
-    // The result becomes a child of the specification. Without an operand, no attribute holds it yet.
+    // The result becomes a child of the specification, but has no operand yet.
     return specification->AddFunctionalResultToConnect(catalog, startup, frtc, TRUE, "");
   }
   TrevalonCFSServices::GetExternalClientId(element, clientId);
@@ -242,7 +242,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveFRTC(ZORBaseUnkn
   return found ? HandOut(found, frtc) : CreateFRTC(specification, frtc);
 }
 
-// Makes the elements inside the specification, one for each operand that it has or may get.
+// Makes the elements inside the specification for the operands that `data` names.
 HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEs(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
@@ -266,7 +266,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEs(
     made = MakeInternalCFEs(specification, cfs, *data.createdFRTCs, *data.createdFRTCNames, handled, data);
     if (Failed(made)) return made;
   }
-  // Results that the source only gives later need their elements, too.
+  // The source may give results for further operands later. The import gets its elements for these operands
+  // now.
   const bool takesNothing = isPartial && !count;
   if (takesNothing || !data.internalElements || !data.internalElementValues || !data.internalElementNames) {
     return made;

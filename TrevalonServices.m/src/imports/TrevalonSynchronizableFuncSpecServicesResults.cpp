@@ -1,4 +1,4 @@
-// Brings the results to connect of a specification in line with the elements inside it.
+// Brings the results to connect of a specification in line with the combining-shape elements (CFE) inside it.
 #include <array>
 
 #include "ArgumentError.h"
@@ -54,7 +54,8 @@ bool IsUpdateOrImportTraced() { return IsTraced("Update") || IsTraced("Import");
 
 bool IsUpToDate(ZORBaseUnknown* feature) { return Says(&TrevalonBasicServices::IsUpToDate, feature); }
 
-// Traces what an optimised link has put out of date, for whoever looks for the reason of an update.
+// Traces what has gone out of date while a contribution was linked anew, for whoever looks for the reason of
+// an update.
 class TouchedTrace {
  public:
   TouchedTrace(ZORBaseUnknown* cfe, ZORBaseUnknown* specification, ZORBaseUnknown* contribution)
@@ -260,8 +261,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCsResult(ZORBaseUnknown
 
 // ---- One result to connect
 
-// Copies the shape of the element inside into the result to connect, if this shape has changed. Then decides
-// anew how the contribution is linked to the result to connect.
+// Copies the shape of the element inside into the result to connect, unless this result is known to have the
+// shape already. Then decides anew how the contribution is linked to the result.
 HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown* specification,
                                                                  ZORBaseUnknown* frtc, ZORBaseUnknown* cfe,
                                                                  ZORSoftwareConfiguration* configuration,
@@ -279,8 +280,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
     return ZORUnicodeString(IsUpToDate(cfe) ? " (Internal CFE <Updated>) " : " (Internal CFE <NotUpdated>) ");
   };
   Trace("Import", [&] { return " --- Start" + subject() + cfeState(); });
-  // While hidden elements are built for others, nothing is remembered: the designer's own result still tells
-  // what it was made from.
+  // This build also takes in what the designer has hidden. It doesn't change what the result to connect
+  // remembers of its source, as that belongs to the result that the designer sees.
   if (ZORAllShown::IsBuilding()) return TakeResult(frtc, cfe, result, configuration, operand, error);
 
   ZORBoolean same = FALSE;
@@ -291,7 +292,7 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
   ZORBaseUnknown_var contribution;
   const HRESULT linked =
       SynchronizeOptimLinkContribution(specification, frtc, cfe, result, data, &contribution.Receive());
-  // A shape that was removed doesn't mark the contribution by itself.
+  // The removal of a shape doesn't put the contribution out of date by itself, so this is done here.
   if (taken == S_OK && contribution && !Says(&TrevalonGNServices::HasAScope, frtc)) {
     TrevalonContributionOptimLinkServices::TouchContribution(contribution);
   }
@@ -351,10 +352,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution
   return code;
 }
 
-// ---- What a result remembers
+// ---- What a result to connect remembers of its source
 
-// Whether the source still has the result that was copied. While the links of the internal element `cfe`
-// aren't optimised, the answer is no, with S_FALSE.
 HRESULT TrevalonSynchronizableFuncSpecServices::IsSynchronizedFRTCResultInfos(
     ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* source, ZORBaseUnknown* cfe,
     const ZORUnicodeString& operand, const ZORUnicodeString& key, ZORBoolean& synchronized) {
@@ -400,8 +399,9 @@ HRESULT TrevalonSynchronizableFuncSpecServices::RazFRTCResultInfos(ZORBaseUnknow
 }
 
 // For a specification with elements inside that combine its results. Tells in `infos` whether the element for
-// the operand of `frtc` still has the result that `frtc` was copied from (SameResult) or another one
-// (NewResult). S_FALSE when there is no such element, or when `frtc` is no result to connect.
+// the operand of `frtc` still has the result that `frtc` was copied from (SameResult). If that isn't certain,
+// the result counts as new (NewResult). S_FALSE when there is no such element, or when `frtc` is no result to
+// connect.
 HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown* specification,
                                                                          ZORBaseUnknown* contribution,
                                                                          ZORBaseUnknown* frtc,

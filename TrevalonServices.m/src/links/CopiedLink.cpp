@@ -11,8 +11,7 @@
 namespace {
 
 // The attributes in which the copy remembers its link. When the link is read, the documents of the source and
-// of its instance are opened. The import's own instance and part aren't opened: the instance lies in the same
-// assembly, and the part isn't needed while its document is closed.
+// of its instance are opened. The import's own instance and part are only used if they are open by then.
 constexpr struct {
   const char* attribute;
   ZORBaseUnknown_var CopiedLink::*end;

@@ -1,15 +1,15 @@
-// The link of an import, as its copy in the clipboard remembers it: the source element, and the instances of
-// an assembly that source and import stand in. They are found again even if their documents were closed in
-// the meantime.
+// The link of an import, as its copy in the clipboard remembers it: the source element and, for a link
+// through an assembly, the instances that source and import stand in.
 #pragma once
 
 #include "ZORHandle.h"
 
 struct CopiedLink {
-  // Keeps the link of a copied import in its copy. Fails when the source couldn't be found again later.
+  // Keeps the link of a copied import in its copy. When the source was deleted, there is no link to keep.
+  // Fails when the document of the source can't be opened.
   static HRESULT Keep(ZORBaseUnknown* import, ZORBaseUnknown* copy);
-  // Reads the link that a pasted import remembers, and removes it there. The document of its source is
-  // opened.
+  // Reads the link that a pasted import remembers, and removes it there. The documents of the source and of
+  // the source's instance are opened.
   static CopiedLink Take(ZORBaseUnknown* pasted);
   // Whether the pasted import remembers a link that it is still to get.
   static bool IsExpected(ZORBaseUnknown* pasted);

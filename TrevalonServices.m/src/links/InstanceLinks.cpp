@@ -26,15 +26,17 @@ ZORIProduct_var ReferenceProductOf(ZORBaseUnknown* object) {
 }
 
 // Whether the search for `context` ends at the other context. It ends at a context from another assembly or,
-// with the flag MM_DisableMultiCtx, at any other context.
+// with the flag DisableMultiCtx, at any other context.
 bool EndsSearch(const ZORISpecObject_var& other, const ZORIProduct_var& context) {
   return TrevalonFlags::MM_DisableMultiCtx() ||
          !ZORIProduct_var::Adopt(PrdFindCommonAncestor(ZORIProduct_var(other), context));
 }
 
-// Finds the index at which the reference product keeps the context. A context that isn't kept yet is added.
+// Finds the index at which the reference product keeps the context. If the search ends before it reaches that
+// index, or the context isn't kept, the context is added.
 HRESULT FindOrAddContext(const ZORIProduct_var& reference, const ZORIProduct_var& context, int& index) {
-  const int count = context->GetContextCount();  // an instance asks its reference product
+  // `context` is an instance of `reference`, and passes this question on to it.
+  const int count = context->GetContextCount();
   for (index = 1; index <= count; ++index) {
     ZORISpecObject_var other;
     reference->GetContext(index, other.Receive());

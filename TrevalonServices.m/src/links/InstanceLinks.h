@@ -1,6 +1,6 @@
-// Links through an assembly, to a source in another instance. The product of the import's part keeps their
-// inputs, each under its context: the instance in which the import was made. An input has a connector, which
-// stands for the source as an element of its instance.
+// Links that lead through an assembly to a source in another instance. The input of such a link is kept by
+// the product of the import's part, under a context: the instance in which the import was made. The input has
+// a connector, which stands for the source in the source's instance.
 #pragma once
 
 #include "ZORBaseUnknown.h"

@@ -22,7 +22,7 @@ struct LinkInput {
 };
 
 // Makes the next update look for changes of the source. If the source's document is closed, the first update
-// after this document is opened does so.
+// after the source's document is opened does so.
 inline HRESULT LookAtSourceAgain(ZORBaseUnknown* import) {
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
@@ -31,14 +31,15 @@ inline HRESULT LookAtSourceAgain(ZORBaseUnknown* import) {
   return TrevalonBasicServices::SwapNotUpToDate(marksImport ? import : input.feature.Get());
 }
 
-// Returns the input of a link of the oldest kind, which the import itself holds. Null for all other links.
+// Returns the input that the import itself holds. Links of the oldest kind have such an input, and so have
+// imported faces of other documents. Null for all other links.
 inline ZORISpecObject_var ExternalPartInput(ZORBaseUnknown* import) {
   return Attribute(import, "FromExternalSpecification").GetFeature();
 }
 
-// The generation of a link, as the level of its import tells it. `InternalFeatures`: in old documents,
-// features inside the import have the links. `Unreadable` is also the answer for a single face that was
-// imported: it has no level, and its link is of the oldest kind.
+// The generation of a link, told by the level that its import has from GetSoftVersion. `InternalFeatures`: in
+// old documents, features inside the import have the links. `Unreadable`: no level can be read. That is so
+// for such a feature inside an import, whose link is of the oldest kind.
 enum class LinkGeneration { Unreadable, InternalFeatures, Current, Invalid };
 
 inline LinkGeneration GenerationOf(ZORBaseUnknown* import) {

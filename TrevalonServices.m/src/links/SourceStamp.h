@@ -1,5 +1,5 @@
 // A stamp tells the last change of a source. What was copied from the source remembers it: in one attribute
-// as a unique value, or in another as a number. Once there is a unique value, only that counts.
+// as a unique value, or in another as a number. While there is a unique value, only that counts.
 //
 //   const SourceStamp stamp(frtc, LinkStamp);
 //   return stamp.Compare(source, synchronized);
@@ -25,8 +25,8 @@ class SourceStamp {
       : m_attribute(copy, names.unique), m_isUnique(m_attribute.IsValued()) {
     if (!m_isUnique) m_attribute = Attribute(copy, names.number);
   }
-  // Finds the stamp to write to: the unique value, which is added if the copy has none. When the flag
-  // XUM_NO_UUID_UPDATESTAMP forbids to add a unique value, finds the number instead.
+  // Finds the attribute to which the stamp is written: that of the unique value, which is added if necessary.
+  // With the flag XUM_NO_UUID_UPDATESTAMP, a copy that has no unique value yet uses the number.
   static SourceStamp ToWrite(ZORBaseUnknown* copy, const StampNames& names,
                              ZORAttrInOut quality = sp_NEUTRAL) {
     SourceStamp stamp(copy, names);
@@ -60,8 +60,8 @@ class SourceStamp {
                                            : &TrevalonMMLServices::IsSynchronizedUpdateStamp;
     return isSynchronized(m_attribute.access, m_attribute.key, source, synchronized);
   }
-  // Removes the stored stamp: the copy then counts as out of step with its source. When an older copy has a
-  // number besides the unique value, the number stays, and counts again.
+  // Removes the stored stamp: the copy then counts as out of step with its source. If an older copy still has
+  // a number, that counts instead.
   HRESULT Forget(ZORBaseUnknown* copy) const {
     if (!m_attribute || Failed(m_attribute.access->UnsetValue(m_attribute.key))) return E_FAIL;
     Trace("Update",

@@ -1,4 +1,4 @@
-// How imports are linked to their sources. A link that can't be completed leaves nothing behind.
+// How imports are linked to their sources. A link that can't be completed is removed again.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "InstanceLinks.h"
@@ -30,9 +30,9 @@ void ForgetLink(ZORBaseUnknown* import) {
 }
 
 // Stores what all links but those of the oldest kind have in common: the input, the type, the stamp of the
-// source, and whether the link is active. It is active if its import is. A source that isn't up to date may
-// turn out to fail, so its stamp isn't stored before the import has taken its shape. S_FALSE only for a link
-// to another part or instance: its activity was right already.
+// source, and whether the link is active. It is active if its import is. While the source may still change,
+// its stamp isn't stored: that is left to the update of the import. For a link to another part or instance,
+// S_FALSE means that its activity was right already.
 HRESULT StoreLink(ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* input,
                   ZORFmInputLinkMode mode) {
   const bool isLocal = mode == ZORFmInputLinkMode_LocalInput;
@@ -74,7 +74,8 @@ HRESULT LinkToReference(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   return recorded;
 }
 
-// Whether both ends of the link are known as instances in an assembly. `pathObjects` are never set.
+// Whether the context tells the products at both ends of the link: as source and target product, or by the
+// last two `pathObjects`, which nobody sets so far.
 bool LeadsToInstance(const ZORFmIsMMLContext& context) {
   if (context.pathObjects[2] && context.pathObjects[3]) return true;
   ZORBoolean sourceIs = FALSE, targetIs = FALSE;

@@ -1,5 +1,4 @@
-// Finds circles of links. Parts that import from each other would grow with each update, and never be
-// finished.
+// Finds circles of links. Elements that import each other would grow with each update, and never be finished.
 #include <algorithm>
 #include <filesystem>
 #include <vector>
@@ -31,7 +30,8 @@ namespace {
 
 using Errors = TrevalonErrorObjServices;
 
-// Whether the element, or a specification in it, is made with the feature, directly or through others.
+// Whether the element, or a specification in it, is made with the feature: directly, or through features that
+// belong to no specification.
 bool IsNeededIn(const ZORBaseUnknown_var& element, const ZORBaseUnknown_var& feature) {
   FeatureSet met;
   std::vector<ZORBaseUnknown_var> pending{feature};
@@ -71,7 +71,7 @@ bool HoldsDressup(ZORBaseUnknown* element) {
 }
 
 // What an import of the source needs. A dress-up is made on all that stands in its body, so the whole body is
-// needed, unless the dress-up lies in a template.
+// needed, unless the dress-up lies in no body, as in a template.
 ZORBaseUnknown_var NeededFor(ZORBaseUnknown* source) {
   const ZORIFunctionalBody_var body = HoldsDressup(source) ? BodyOf(source) : nullptr;
   return body ? ZORBaseUnknown_var(body) : ZORBaseUnknown_var(source);
@@ -97,10 +97,11 @@ bool MayBeFollowed(ZORBaseUnknown* set) {
   return false;
 }
 
-// Whether the object is a single face that was imported from another part. Such faces lie in the part, beside
-// its bodies.
+// Whether the object is a single face that was imported. An import puts it into the part, beside the bodies.
 bool IsFaceOfOtherPart(ZORBaseUnknown* object) { return IsAKindOf(object, "InterPartCopy"); }
 
+// Returns what the imported face was taken from. Null for a face of the same part, as the update itself finds
+// circles inside a part.
 ZORBaseUnknown_var SourceOfFace(ZORBaseUnknown* face) {
   const ZORIExternalLink_var link(ExternalPartInput(face));
   ZORBaseUnknown_var source;
@@ -109,7 +110,7 @@ ZORBaseUnknown_var SourceOfFace(ZORBaseUnknown* face) {
 }
 
 // Looks for a circle: goes from an element to all that it imports, and on from there. Each element is visited
-// once, as bodies may import each other.
+// once, however many import it.
 class CycleSearch {
  public:
   explicit CycleSearch(ZORBaseUnknown* place) {
@@ -125,7 +126,7 @@ class CycleSearch {
       m_pending.pop_back();
       if (m_around.Has(next)) return true;
       for (const ZORBaseUnknown_var& import : ImportsIn(next)) EnterSourceOf(import);
-      if (!ZORIFunctionalBody_var(next)) {  // a body holds all that its modifiers modify
+      if (!ZORIFunctionalBody_var(next)) {  // modifiers work only within their own body
         for (const ZORBaseUnknown_var& modified : ListAllModified(next)) Enter(modified);
       }
       EnterSourcesOfFaces(next);
@@ -133,19 +134,20 @@ class CycleSearch {
     return false;
   }
 
-  // Whether something in the body imports from the place, which may lie in the same body.
+  // Whether something in the body imports the place or what holds it, directly or through others. The place
+  // may lie in the same body.
   bool FollowsPlace(const ZORBaseUnknown_var& body) {
     for (const ZORBaseUnknown_var& import : ImportsIn(body)) EnterSourceOf(import);
     return LeadsToPlace(nullptr);  // goes on from these sources
   }
 
-  // The first import whose source isn't loaded, so that nobody knows what the source imports. Null when all
-  // sources are loaded.
+  // The first import whose source isn't loaded, so that nobody knows what the source imports. Null when there
+  // is none.
   const ZORBaseUnknown_var& GetNotLoaded() const { return m_notLoaded; }
 
  private:
-  // Lists the imports in an element. For a specification, only the specification itself counts, not the other
-  // elements of its body.
+  // Lists the imports in a body or set. A specification is listed itself, even if it is no import:
+  // EnterSourceOf then does nothing.
   static Features ImportsIn(const ZORBaseUnknown_var& element) {
     Features imports;
     if (ZORIFunctionalSpecification_var(element)) {

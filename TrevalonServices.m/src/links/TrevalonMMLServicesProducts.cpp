@@ -46,8 +46,8 @@ HRESULT ProductBehind(ZORBaseUnknown* pointed, ZORISpecObject** product) {
   return feature ? HandOut(feature, product) : E_FAIL;
 }
 
-// Returns the alias of the part, which stands for that of its document. Looking for the document's roots
-// would take long in a large one.
+// Returns the alias of the part that the link leads to. It stands for the alias of the part's document: to
+// look for the roots of a large document would take long.
 ZORUnicodeString AliasOfDocument(ZORIXDLInput& link) {
   ZORILinkableObject_var target;
   link.GetLinkTarget(target.Receive());
@@ -95,7 +95,7 @@ HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransf
   return S_OK;
 }
 
-// Never gives a transformation: links between instances can't tell theirs, and other links have none.
+// Never gives a transformation, and fails for a link to another instance. Use GetMMLTransfo instead.
 HRESULT TrevalonMMLServices::GetProductTransfo(ZORBaseUnknown* import,
                                                ZORMathTransformation** transformation) {
   if (!import || !transformation) return ArgumentError();

@@ -23,7 +23,7 @@ HRESULT ClearLink(ZORBaseUnknown* import, const Attribute& link) {
   return TrevalonMMLServices::RazMMLTypeLink(import);
 }
 
-// Lists the features that use the input of a link. False when the host can't tell them.
+// Lists the imports that use the input of a link. False when the host can't tell them.
 bool ListInputUsers(ZORBaseUnknown* input, OwnedList<ZORListValZORBaseUnknown_var>& users) {
   const ZORISpecAttrAccess_var access(input);
   return access &&
@@ -80,8 +80,8 @@ HRESULT ReadMask(const ZORIExternalLink_var& link, ZORUnicodeString& mask) {
   return S_OK;
 }
 
-// Opens the document of the source by asking for the source. The link input of the import is asked or, if it
-// has none, the import itself.
+// Opens the document of the source by asking for the source. The link input is asked if there is one, else
+// the import itself.
 HRESULT LoadSource(const ZORIExternalLink_var& import) {
   if (!import) return E_FAIL;
   ZORBaseUnknown_var source;

@@ -63,6 +63,8 @@ ZORBaseUnknown_var FindTargetPart(ZORIContainer* container, ZORBaseUnknown* targ
 
 // ---- Whether the source is published
 
+// Sets `published` when a publication leads to the element. Without publication, `published` stays as it was,
+// with S_OK. S_FALSE: the publication leads to another element.
 HRESULT IsPublishedInProduct(ZORBaseUnknown* product, ZORBaseUnknown* element, ZORBoolean& published) {
   const ZORILinkableObject_var linkable(element);
   ZORBaseUnknown_var root;
@@ -71,7 +73,7 @@ HRESULT IsPublishedInProduct(ZORBaseUnknown* product, ZORBaseUnknown* element, Z
   ZORIConnector_var connector;
   if (Failed(GetProductConnector(linkable, ZORIProduct_var(product), ZORIProduct_var(root),
                                  PublishedConnector, connector.Receive()))) {
-    return S_OK;  // the assembly doesn't publish the element
+    return S_OK;  // the element isn't published
   }
   ZORBaseUnknown_var pointed;
   if (!connector || Failed(connector->GetPointedElement(pointed.Receive())) || !pointed) return E_FAIL;
@@ -90,8 +92,7 @@ HRESULT IsPublishedInPart(const Path& path, ZORBaseUnknown* element, ZORBoolean&
   return S_OK;
 }
 
-// Finds the element on the path that can be imported, and whether it is published: in an assembly by its
-// product, else by its part.
+// Finds the element on the path that can be imported, and whether it is published.
 HRESULT FindSource(const Path& path, ZORBaseUnknown_var& element, ZORBoolean& published) {
   published = FALSE;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -117,7 +118,7 @@ void SetProducts(ZORFmIsMMLContext& context, const ZORBaseUnknown_var& common,
 // Chooses the link between two parts of an assembly. Their paths meet in the product `common`.
 HRESULT ChooseProductLink(const ZORFmIsMMLPathInfos& infos, const Path& sourcePath, const Path& targetPath,
                           const ZORBaseUnknown_var& common, ZORFmIsMMLContext& context) {
-  // The part needs a product of its own, as that keeps links to instances.
+  // The import's part needs a product, as that keeps links to instances.
   ZORBaseUnknown_var unique, source, target;
   if (Failed(TrevalonDocumentServices::GetUniqueProduct(infos.targetPart, &unique.Receive())) ||
       Failed(UI::GetProductInPath(sourcePath, &source.Receive())) ||
@@ -138,8 +139,7 @@ HRESULT ChooseProductLink(const ZORFmIsMMLPathInfos& infos, const Path& sourcePa
   return S_OK;
 }
 
-// Chooses the link by where its ends lie: in one part, in one assembly, or in documents that share no
-// assembly.
+// Chooses the link by the paths to its ends: they lead into the same part, or share a product, or neither.
 HRESULT ChooseLink(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context, ZORError** error) {
   const Path sourcePath = Path::Adopt(UI::CastToPathElement(infos.sourcePath));
   const Path targetPath = Path::Adopt(UI::CastToPathElement(infos.targetPath));
@@ -173,7 +173,8 @@ HRESULT ChooseLink(const ZORFmIsMMLPathInfos& infos, ZORFmIsMMLContext& context,
 HRESULT AnalyseSelection(const ZORFmIsSelectionImportContext& selection, ZORIContainer* container,
                          ZORFmIsMMLContext& context, ZORError** error) {
   if (!selection.source || (!container && !selection.target)) return ArgumentError();
-  // The imports that FM_OLD_IMPORT brings back keep their links inside, so none is chosen for them here.
+  // FM_OLD_IMPORT asks for imports of the oldest generation. Features inside such an import have the links,
+  // so none is chosen for the import itself.
   if (!TrevalonFlags::FM_NEW_IMPORT()) {
     context.inputLinkMode = ZORFmInputLinkMode_NoInput;
     return S_OK;
@@ -210,8 +211,7 @@ HRESULT TakeLinkedElement(ZORBaseUnknown* import, ZORBaseUnknown* fallback, ZORF
   return S_OK;
 }
 
-// Reads what `source` is linked to: of an import the source element, of any other element the input. Without
-// a link, `fallback` is taken.
+// Reads the element that `source` is linked to. Without a link, `fallback` is taken.
 HRESULT TakeElementOrInput(ZORBaseUnknown* source, ZORBaseUnknown* fallback,
                            ZORFmIsSourceImportInfos& infos) {
   ZORBoolean isImport = FALSE;
@@ -283,7 +283,7 @@ HRESULT TrevalonMMLServices::IsAuthorizedSource(ZORBaseUnknown* part, ZORBoolean
   return S_OK;
 }
 
-// Selects the source by its path. In an assembly this begins at the root, else at the part.
+// Selects the source by its path: from the root above `sourceProduct` or, without that, from the part.
 HRESULT TrevalonMMLServices::CreateSelectionImportContext(const ZORFmIsSourceImportInfos& infos,
                                                           ZORFmIsSelectionImportContext& selection) {
   if (!infos.sourceElement) return ArgumentError();
@@ -312,10 +312,9 @@ HRESULT TrevalonMMLServices::CreateSelectionImportContext(const ZORFmIsSourceImp
   return S_OK;
 }
 
-// Finds the source of an import that is copied. `import` tells the kind of the link, and `copied` whether the
-// source still exists. If it does, the element that `source` is linked to is the answer or, without such an
-// element, `fallback`. If it doesn't, the answer is `source` itself. For a link to another instance,
-// `fallback` is only used if `source` isn't null.
+// Finds the source of an import that is copied, and the kind of its link. The caller passes the import as
+// `import`, `copied` and `source`, and null as `fallback`. When the source was deleted, the kind is NoInput;
+// while it can't be reached, `noLinkedElement` is TRUE. In both cases `sourceElement` is the import itself.
 HRESULT TrevalonMMLServices::GetSourceImportInfos(ZORBaseUnknown* import, ZORBaseUnknown* copied,
                                                   ZORBaseUnknown* source, ZORBaseUnknown* fallback,
                                                   ZORFmIsSourceImportInfos& infos) {

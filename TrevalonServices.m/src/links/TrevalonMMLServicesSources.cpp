@@ -54,7 +54,7 @@ ZORBaseUnknown_var RelayOf(const ZORIPrdContextInput_var& input) {
   return relay;
 }
 
-// Returns the element that a publication or a relay stands for. Any other object is returned itself.
+// Returns the element behind a connector, such as a publication. Any other object is returned itself.
 ZORBaseUnknown_var PointedElementOf(const ZORBaseUnknown_var& object) {
   const ZORIConnector_var connector(object);
   if (!connector) return object;
@@ -97,9 +97,10 @@ HRESULT LinkOfExternalPartInput(ZORBaseUnknown* import, _SEQUENCE_octet& link) {
   return S_OK;
 }
 
-// The attribute that tells whether the link of an import is inactive, in imports of the oldest generations.
+// The attribute that tells whether a link of the oldest kind is inactive.
 Attribute OldInactivity(ZORBaseUnknown* import) { return Attribute(ExternalPartInput(import), "Inactive"); }
 
+// Whether the import itself remembers that its link is on or off. For older links, their input remembers it.
 bool HasActivityOfItsOwn(ZORBaseUnknown* import) {
   const LinkGeneration generation = GenerationOf(import);
   return generation != LinkGeneration::Unreadable && generation != LinkGeneration::InternalFeatures;
@@ -113,7 +114,7 @@ HRESULT TrevalonMMLServices::GetSourceMML(ZORBaseUnknown* import, ZORBoolean loa
                                           ZORFmMMLTypeSource& kind) {
   if (!import || !source) return ArgumentError();
   switch (GenerationOf(import)) {
-    case LinkGeneration::Unreadable:  // a single face
+    case LinkGeneration::Unreadable:  // a linked feature inside an import
       return SourceOfExternalPartInput(import, load, source);
     case LinkGeneration::Current:
       break;
@@ -181,13 +182,12 @@ HRESULT TrevalonMMLServices::GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseU
       [&](const ZORBaseUnknown_var& input) { return handOut(RelayOf(input)); });
 }
 
-// Gives the link to the source as bytes for ZORGetInfoOnLink. It comes from the import's link input or, when
-// that gives none, from the attribute in which the import itself stores it. In the second case the answer may
-// be a failure although `link` is filled, so callers look only at `link`.
+// Gives the link to the source as bytes for ZORGetInfoOnLink. For a source in the same part, the answer is a
+// failure although `link` is filled, so callers look only at `link`.
 HRESULT TrevalonMMLServices::GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link) {
   if (!import) return ArgumentError();
   switch (GenerationOf(import)) {
-    case LinkGeneration::Unreadable:  // a single face
+    case LinkGeneration::Unreadable:  // a linked feature inside an import
       return LinkOfExternalPartInput(import, link);
     case LinkGeneration::Current:
       break;

@@ -58,7 +58,7 @@ HRESULT TrevalonMMLServices::SetUUIDUpdateStamp(ZORISpecAttrAccess* access, ZORI
   if (!access || !key) return ArgumentError();
   if (!source) return S_FALSE;
   ZOROmxAny identifier, stamp;
-  identifier.SetOctet(0);  // the only kind that the host has
+  identifier.SetOctet(0);  // the host has only this kind of stamp
   if (Failed(ReadStamp(source, identifier, stamp))) return E_FAIL;
   return Values::SetOmxAnyInSequenceOctetAttribute(access, key, stamp, FALSE);
 }
@@ -93,7 +93,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUUIDUpdateStamp(ZORISpecAttrAccess* a
 
 HRESULT TrevalonMMLServices::SetImportUpdateStamp(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   if (!import || !source) return ArgumentError();
-  // With its old stamp, the import takes the source again once the source is repaired.
+  // The import keeps its old stamp, so that it takes the source again once the source is repaired.
   if (IsInError(source)) return S_FALSE;
   // Without a stamp, the import counts as out of step, and takes the source again when the designer has
   // finished his work on the source.
@@ -109,8 +109,8 @@ HRESULT TrevalonMMLServices::IsSynchronizedImportUpdateStamp(ZORBaseUnknown* imp
   return SourceStamp(import, LinkStamp).Compare(source, synchronized);
 }
 
-// Serves only links of the oldest kind. Other links get their stamp when they are made. If the source isn't
-// up to date at that time, they get it when the import follows the source.
+// Stores the stamp of the source for a link of the oldest kind. For all other links this function does
+// nothing: SetImportUpdateStamp stores their stamps.
 HRESULT TrevalonMMLServices::InitUpdateStampMML(ZORBaseUnknown* import, ZORISpecObject* source) {
   if (!import || !source) return ArgumentError();
   if (!ExternalPartInput(import)) return S_OK;
@@ -138,7 +138,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedMML(ZORBaseUnknown* import, ZORBaseUn
   switch (GenerationOf(import)) {
     case LinkGeneration::Current:
       return IsSynchronizedInput(import, source, synchronized);
-    case LinkGeneration::Unreadable:  // a single face
+    case LinkGeneration::Unreadable:  // a linked feature inside an import
       break;
     default:
       return E_FAIL;
@@ -154,7 +154,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedInput(ZORBaseUnknown* import, ZORBase
   if (!import || !source) return ArgumentError();
   LinkInput input;
   if (Failed(input.Read(import))) return E_FAIL;
-  // A link input that isn't up to date has found its source changed.
+  // A link input that isn't up to date has found its source changed or moved, or is to look at it again.
   const ZORISpecObject_var feature(input.feature);
   switch (input.mode) {
     case ZORFmInputLinkMode_LocalInput:

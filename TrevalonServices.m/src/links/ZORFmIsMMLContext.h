@@ -1,4 +1,4 @@
-// The link to create between an import and its source, read out of a ZORFmIsSelectionImportContext.
+// Tells TrevalonMMLServices::CreateMML which link to make between an import and its source.
 #pragma once
 
 #include "ZORFmImportBehavior.h"
@@ -6,7 +6,9 @@
 #include "ZORHandle.h"
 
 struct ZORFmIsMMLContext {
-  ZORBaseUnknown_var contextProduct;  // where the paths of both ends meet; the part when both lie in one
+  // The product in which the paths to the import and to its source meet. When both lie in the same part, it
+  // is this part.
+  ZORBaseUnknown_var contextProduct;
   ZORBaseUnknown_var sourceProduct;
   ZORBaseUnknown_var targetProduct;
   ZORBaseUnknown_var pathObjects[4];  // never set
