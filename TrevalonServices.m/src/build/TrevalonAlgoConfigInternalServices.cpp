@@ -9,7 +9,7 @@
 namespace {
 
 // Asks the host's basic services; without them, the answer is `withoutHost`. The host's last error is traced
-// before and after, as the call might replace it.
+// before and after.
 template <class Ask>
 HRESULT AskBasicServices(ZORBaseUnknown* feature, HRESULT withoutHost, Ask&& ask) {
   ZORMbiErrorServices::DumpLastError(__FILE__, __LINE__, FALSE);

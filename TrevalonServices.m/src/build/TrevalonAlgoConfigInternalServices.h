@@ -1,5 +1,6 @@
 // Algorithm configuration of features: the upgrade bracket, in which an old feature is built with today's
-// algorithms, and the feature that carries the configuration. `second` may be null.
+// algorithms, and the feature that carries the configuration. The host doesn't read `second`, which may be
+// null.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -7,7 +8,7 @@
 class TrevalonAlgoConfigInternalServices {
  public:
   static HRESULT BeforeUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown* second);
-  // S_OK also when no bracket is open.
+  // Closes the upgrade bracket. When none is open, nothing happens, and the answer is S_OK.
   static HRESULT AfterUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBaseUnknown* second);
   static HRESULT IsStartedUpgradeAlgorithmConfiguration(ZORBaseUnknown* feature, ZORBoolean& started,
                                                         ZORBaseUnknown* second);

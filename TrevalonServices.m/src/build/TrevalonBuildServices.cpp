@@ -122,7 +122,7 @@ ZORBoolean TrevalonBuildServices::CheckTopData(ZORBaseUnknown* feature, ZORTopDa
 HRESULT TrevalonBuildServices::DuplicateBody(ZORBaseUnknown* feature, ZORTopData* data,
                                              const ZORBody_var& body, ZORMfStoreProcReportType& store,
                                              ZORBody_var& copy) {
-  const ZORBody_var source = body;  // the copy may be the same handle
+  const ZORBody_var source = body;  // `copy` may be the same handle as `body`
   copy = nullptr;
   store = ZORMfStoreProcReportType_Default;
   if (!feature || !data || !source) return ArgumentError();
@@ -140,7 +140,7 @@ HRESULT TrevalonBuildServices::DuplicateBody(ZORBaseUnknown* feature, ZORTopData
     TrevalonGeometryServices::RemoveBody(made, factory);
     throw;
   }
-  // A copy that lacks a part of its source doesn't stay.
+  // An incomplete copy is removed.
   if (made->GetNbDomains() != domains) {
     TrevalonGeometryServices::RemoveBody(made, factory);
     return E_FAIL;

@@ -26,7 +26,7 @@ void TraceFastRun(const char* verdict, ZORBaseUnknown* built, const ZORUnicodeSt
            ZORUnicodeString("        ") + verdict + " for " + Dump(built) + " " + detail + "\n");
 }
 
-// One decision, which ends with a refusal or a filled context.
+// Answers whether one build can be a fast run, and traces that answer.
 struct FastRunDecision {
   ZORBaseUnknown* built;
   ZORContextForFastRun& context;
@@ -62,8 +62,9 @@ bool IsPossible(unsigned int mode, unsigned int operatorMode) {
   }
 }
 
-// Reads the last run from what the naming keeps of it, and gives the context the inputs of the last run and
-// those of today. The two are compared here only when `mode` asks for TestBRepPersistency.
+// Gives the context what the naming keeps of the last run, or refuses the fast run. With TestBRepPersistency
+// in `mode`, it is also refused when a selection has changed, or a parameter that counts (FastRunInputs.h
+// tells which do).
 HRESULT Prepare(const FastRunDecision& decision, ZORBaseUnknown* holder, unsigned int mode,
                 const ZORListValZORBaseUnknown_var& holders, const ZORListValZORISpecAttrKey_var& keys) {
   ZORBaseUnknown* const built = decision.built;
@@ -112,7 +113,7 @@ HRESULT Prepare(const FastRunDecision& decision, ZORBaseUnknown* holder, unsigne
   }
 
   bool persistent = false;
-  // With more bodies than elements, some body may have no element that tells of it.
+  // When there are more input bodies than collected elements, some body may have no element to compare it by.
   if (newInputs.Size() > elements.Size() || Failed(inputs.ArePersistent(elements, persistent, message))) {
     return E_FAIL;
   }

@@ -39,8 +39,8 @@ HRESULT ChangeTransaction(ZORBaseUnknown* feature, bool toOpen, Change&& change)
   });
 }
 
-// Ends a transaction that was just started, unless Keep() was called: the conditional report, which is
-// started after the transaction, may fail.
+// Ends a transaction that was just started, unless Keep() was called. So no transaction stays open when the
+// conditional report, which is started after it, fails to start.
 class OpenedTransaction {
  public:
   explicit OpenedTransaction(ZORBaseUnknown* feature) : m_feature(feature) {}

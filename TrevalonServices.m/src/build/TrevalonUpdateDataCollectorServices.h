@@ -1,5 +1,5 @@
-// Update transactions: while a feature updates, the host collects what changed since its last update. The
-// updates of functional features open and close them, and builds ask what was collected.
+// Update transactions: while a feature updates, the host collects what changed since its last good
+// build. The updates of functional features open and close them, and builds ask what was collected.
 #pragma once
 
 #include "ZORListPtr.h"
@@ -13,15 +13,15 @@ class TrevalonUpdateDataCollectorServices {
  public:
   // --- On a feature, through its own collector or update context ---
 
-  // Transactions don't nest. A start answers S_FALSE when a transaction is open already, and an end answers
-  // S_FALSE when none is open. A start that fails leaves none open. The conditional report starts and ends
-  // with the transaction.
+  // Transactions don't nest: while one is open, a start opens no other. A start that fails opens none. An end
+  // answers S_FALSE when none is open. Start and end also start and end the feature's conditional report (see
+  // ZORIFmConditionalReportMngt), even for a feature that keeps no transaction.
   static HRESULT StartUpdateTransaction(ZORBaseUnknown* feature);
   static HRESULT EndUpdateTransaction(ZORBaseUnknown* feature);
   // The caller keeps the error.
   static HRESULT EndUpdateTransactionWithError(ZORBaseUnknown* feature, ZORError* error);
 
-  // S_FALSE for a feature that collects nothing.
+  // S_FALSE for a feature that has neither collector nor update context.
   static HRESULT IsInUpdateTransaction(ZORBaseUnknown* feature, ZORBoolean& open);
   static HRESULT IsModificationCandidateForFastUpdate(ZORBaseUnknown* feature, ZORBoolean& candidate,
                                                       ZORUnicodeString* reason);
@@ -30,7 +30,7 @@ class TrevalonUpdateDataCollectorServices {
                                                   ZORListPtrZORMbiUpdateDataCollectorElem& elements);
   static HRESULT GetUpdateDataCollectorBehavior(ZORBaseUnknown* feature, unsigned int& behavior);
 
-  // --- On the state that an update context holds. The host does the work ---
+  // --- On the state that an update context holds ---
 
   static HRESULT StartUpdateTransaction(ZORBaseUnknown* context, ZORBoolean& open,
                                         ZORListPtrZORMbiUpdateDataCollectorElem& elements,

@@ -1,4 +1,4 @@
-// The table behind TrevalonErrorObjServices: which features and texts fill each message of the catalog
+// The table behind TrevalonErrorObjServices: which features and texts fill most messages of the catalog
 // "Trevalon".
 #pragma once
 
@@ -13,7 +13,7 @@ struct ErrorMessage {
   // name of the second, T1 the first text. If the last one ends in "?", it is left out when it is empty.
   std::string_view parameters = {};
   std::size_t required = 0;            // how many features, from the first on, the message must have
-  std::string_view missingInput = {};  // told when one is missing; if empty, errors tell "<id> invalid Input"
+  std::string_view missingInput = {};  // the error for a missing feature; empty: a text made from the key
   ZORErrorType type = ZORErrorTypeError;
 };
 

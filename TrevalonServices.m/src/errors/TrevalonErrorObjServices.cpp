@@ -87,7 +87,7 @@ Text ParameterText(char kind, std::size_t index, const Subject& subject) {
   Text name;
   TrevalonErrorServices::GetValidName(feature, kindText, name, nullptr, FALSE);
   if (kind == 'K') return kindText;
-  // Features of two documents mostly have the same names, so the files tell them apart.
+  // Features of two documents often have the same names, so the files tell them apart.
   return LieInSeveralDocuments(subject) ? WithFile(name, DocumentOf(feature)) : name;
 }
 
@@ -131,7 +131,7 @@ Text NewMessage(Message message, const Subject& subject, const Text& debugText) 
   return text;
 }
 
-// Lists the names of the features, several in a line.
+// Lists the names of the features, each once.
 template <class List>
 Text NamesOf(const List& features) {
   Text names;
@@ -181,11 +181,11 @@ Text LinesOf(const ZORListValZORBaseUnknown_WR& elements, const ZORListValZORUni
   return lines;
 }
 
-// Why the elements inside a functional specification weren't updated.
+// What designers are told when elements inside a functional specification weren't updated.
 enum class InternalErrorCause {
-  None,  // there were only warnings
+  None,  // the elements that failed gave only warnings
   Unknown,
-  UnresolvedWithInputs,  // selections find no geometry any more, and it is known what they depend on
+  UnresolvedWithInputs,  // selections find no geometry any more, and depend on features outside
   Unresolved,            // selections find no geometry any more
   Inputs,                // inputs have failed, or the elements need each other
   Refused,               // elements can't follow new inputs

@@ -61,7 +61,7 @@ ZORISpecObject_var SetKnownToDesigner(const ZORISpecObject_var& feature) {
   return mainSet ? mainSet : feature;
 }
 
-// Body, name and version of a combining shape, as in "Body.2_[CFS.1(V3)]": designers never see these shapes.
+// Body, name and version of a combining shape, as in "Body.2_[CFS.1(V3)]".
 ZORUnicodeString NameOfCFS(const ZORISpecObject_var& cfs) {
   const int version = ZORICFSReference_var(cfs) ? -1 : CFSVersionOf(cfs);
   ZORUnicodeString versionText = "Unknown Version";
@@ -108,7 +108,7 @@ std::size_t NamesInALine(std::size_t listed, int onePerLine) {
   return listed <= 15 ? 4 : 5;
 }
 
-// Writes the names of the listed features, each name once, with several in a line.
+// Writes the names of the listed features, each name once.
 template <class List>
 HRESULT JoinNames(const List& list, ZORUnicodeString& text, int onePerLine, ZORBoolean ownName) {
   const std::size_t namesInALine = NamesInALine(static_cast<std::size_t>(list.Size()), onePerLine);

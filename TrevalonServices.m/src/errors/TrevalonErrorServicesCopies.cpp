@@ -46,8 +46,9 @@ ZORError* ConvertToCCPError(ZORError& error, const ZORUnicodeString& message, bo
   return converted;
 }
 
-// Whether the designer is to see the warning. `msgId` is that of the error that the warning was made of. If
-// that error is such a warning itself, the answer is no, unless a flag lets designers see all warnings.
+// Whether the designer is to see the warning. `msgId` belongs to the error from which the warning was made.
+// If this error was a warning of copy and paste already, the answer is no, unless a flag lets designers see
+// all warnings.
 bool IsForDesigner(ZORErrorType type, const char* msgId) {
   if (TrevalonFlags::CCP_WITH_WARNING_PANEL()) return true;
   return type == ZORErrorTypeWarning && std::string_view(msgId) != WarningId;

@@ -22,7 +22,7 @@ ZORIFunctionalUIServices_var UIServices() {
   return services;
 }
 
-// Shows an error that was made only for that, and deletes it. When it can't be shown, it becomes the last
+// Shows an error that was made only to be shown, and deletes it. When it can't be shown, it becomes the last
 // error.
 HRESULT ShowOrReturn(const char* file, int line, ZORError* error) {
   if (!error) return E_FAIL;

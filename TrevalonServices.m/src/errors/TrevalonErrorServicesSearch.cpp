@@ -1,12 +1,12 @@
 // Finds the functional specification that is to blame for an error.
 //
-// The host blames features that the designer never sees: contributions, elements and boolean operations of a
-// combining shape, elementary specifications. The search starts at the feature that the host blames, and at
-// the sick features, which explain the error. It goes on to an element whose kind tells where to look.
+// The host often blames features that the designer never sees: contributions, elements and boolean operations
+// of a combining shape, elementary specifications. The search looks at the feature that the host blames, then
+// at the sick features, which explain the error. It stops at the first whose kind tells where to go on.
 //
-// Where only the combining shape is known, its contributions are asked. The first that isn't up to date
-// because of a sick feature is to blame. If there is none, and a specification among them shows its error
-// already, nobody else is blamed. Otherwise the contribution with the newest result is.
+// For an element or boolean operation, the specifications whose shapes go into it are asked. The first that
+// waits for a sick feature, and shows no error yet, is to blame. If there is none, and one shows its error
+// already, nobody else is blamed. Otherwise the one with the newest result is.
 #include <algorithm>
 #include <array>
 #include <iterator>
@@ -70,15 +70,15 @@ bool IsABooleanOperation(ZORBaseUnknown* element, ZORISpecObject_var* operand = 
          isOperation;
 }
 
-// Whether an element of this type tells little about the cause: a hidden part of a combining shape, or one of
-// no known kind. The sick features tell more then.
+// Whether a feature of this type tells little about the cause: a combining shape, one of its elements, or a
+// feature of no known kind. Then the features that the error names as its cause (GetSickFeatures) tell more.
 bool TellsLittle(ZORFmErrorElementType type) {
   return type == ZORFmErrorElementType_Other || type == ZORFmErrorElementType_CFS ||
          type == ZORFmErrorElementType_ToolCFE || type == ZORFmErrorElementType_OtherCFE;
 }
 
-// Whether a specification with this status shapes the solid. One that is modified, deactivated or a ghost
-// doesn't.
+// Whether a specification with this status brings its own shape into the solid. One that is modified,
+// deactivated or a ghost doesn't.
 bool TakesPart(unsigned int status) {
   return !HasFlags(status, ZORFmFRTCStatus_IsModified) && !HasFlags(status, ZORFmFRTCStatus_IsDeactivated) &&
          !HasFlags(status, ZORFmFRTCStatus_IsGhost);
@@ -185,7 +185,8 @@ bool MayHaveFailed(const ZORISpecObject_var& contribution, ZORBaseUnknown* speci
          TakesPart(status);
 }
 
-// --- When an import has failed: the global specifications of its body, which depend on what it brings ---
+// --- When an import has failed: global specifications of its body, which may depend on what it brings. Their
+// `connections` are the elements of the combining shape that they use ---
 
 Features GlobalSpecificationsBeside(ZORBaseUnknown* import) {
   OwnedList<Features> listed;
@@ -208,8 +209,7 @@ bool HasFatherIn(ZORBaseUnknown* operand, const Features& connections) {
   return std::ranges::any_of(fathers, [&](const ZORBaseUnknown_var& f) { return connections.Locate(f); });
 }
 
-// Whether the shape that the contribution brings goes into one of the connections: the elements of the
-// combining shape that a specification uses.
+// Whether the shape that the contribution brings goes into one of the connections.
 bool FeedsOneOf(const ZORISpecObject_var& contribution, const Features& connections) {
   ZORUnicodeString name;
   ZORBaseUnknown_var operand;
@@ -310,7 +310,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
     case ZORFmErrorElementType_Sketch:
     case ZORFmErrorElementType_SketchedGeometry3D:
     case ZORFmErrorElementType_Result:
-      return S_OK;  // designers see these, so the error stays with them
+      return S_OK;  // the raised error stays
 
     case ZORFmErrorElementType_ElementarySpec:
       return suspect.master == updated ? S_OK
@@ -344,7 +344,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
       break;
   }
 
-  // From here on, only the combining shape is known.
+  // A suspect of any other kind doesn't tell its specification.
   for (const ZORISpecObject_var& cfe : cfes) {
     if (Succeeded(CorrespondingFuncSpecRetrievedWithBucketOrBoolean(cfe, sick, specification, raiseAnew))) {
       return S_OK;
@@ -355,7 +355,7 @@ HRESULT TrevalonErrorServices::CorrespondingFuncSpecRetrieved(
     return FindBehindOperation(suspect.element, suspect.master, sick, specification, raiseAnew);
   }
   // No specification was found. If the designer sees a body in place of the blamed feature, the error is
-  // raised anew for this body, unless it names the body already.
+  // raised anew, unless the blamed feature is the updated body itself.
   const bool isTheBody = ZORIFunctionalBody_var(updated) && blamedFeature == updated;
   raiseAnew = !isTheBody && ZORIFunctionalBody_var(GetVisibleFeature(blamedFeature)) ? TRUE : FALSE;
   return S_OK;

@@ -66,15 +66,15 @@ void PutCycleError(ZORBaseUnknown* feature, const ZORUnicodeString& text) {
   carrier->SetUpdateError(error);
 }
 
-// Puts the cycle error on the elements that show the errors of the specification, too.
+// Puts a cycle error also on the other elements that show the errors of this specification.
 void PutCycleErrorOnSharers(ZORBaseUnknown* specification, const ZORUnicodeString& text) {
   ZORListValZORISpecObject_var sharers;
   TrevalonErrorServices::GetFuncElemsForDupliUdateError(specification, sharers);
   for (const ZORISpecObject_var& sharer : sharers) PutCycleError(sharer, text);
 }
 
-// Removes the sick features that the tree shows through another one. Lost selections stay: the designer has
-// to make them anew.
+// Removes the sick features that the tree shows through another one. Selections stay: the designer
+// may have to make them anew.
 void RemoveShownThroughOthers(const ZORListValZORISpecObject_var& features, ZORMfErrUpdate& error) {
   for (const ZORISpecObject_var& feature : features) {
     if (ZORIMfBRep_var(feature)) continue;
@@ -85,8 +85,6 @@ void RemoveShownThroughOthers(const ZORListValZORISpecObject_var& features, ZORM
 
 }  // namespace
 
-// Looks for selections that point at the feature and lie on a functional set. The features that hold such
-// selections take part in the cycle.
 HRESULT TrevalonErrorServices::AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature,
                                                         ZORListValZORISpecObject_var& cycle) {
   TraceLines(

@@ -46,8 +46,8 @@ ZORUnicodeString ErrorInCFS(ZORBaseUnknown* feature, const ZORUnicodeString& dia
   return TrevalonErrorObjServices::NewMsg_0021_ComputingErrorInCFS(feature, diagnostic, "");
 }
 
-// Returns the specification whose shape is in the solid: the given one, or, while that is off or hidden, one
-// that it modifies. Null when there is none.
+// Returns the specification to blame for a shape: the given one or, while that is off or hidden, one that it
+// modifies. Null when there is none.
 ZORISpecObject_var MakerOfShape(const ZORISpecObject_var& specification) {
   unsigned int status = 0;
   ZORListValZORBaseUnknown_var modified;
@@ -60,8 +60,7 @@ ZORISpecObject_var MakerOfShape(const ZORISpecObject_var& specification) {
   return nullptr;
 }
 
-// Tells by an error on the functional body that its combining shape has failed. The specification that is to
-// blame has an error of its own.
+// Tells by an error on the functional body that its combining shape has failed.
 void PutErrorOnBody(ZORBaseUnknown* body, const ZORUnicodeString& diagnostic) {
   if (ZORMfErrUpdate* const present = Host::GetUpdateError(body)) {
     return present->SetDiagnostic(ErrorInCFS(body, diagnostic));
@@ -122,8 +121,7 @@ ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feat
   }
   if (const ZORISpecObject_var maker = blamed ? MakerOfShape(blamed) : nullptr; maker) blamed = maker;
   if (blamed) *specification = ZORISpecObject_var(blamed).Detach();
-  // The raised error is clear enough, so no new one is made. The feature that the host blames is only added
-  // to its sick features, unless it is the updated feature itself.
+  // The raised error stays. At most, the feature that the host blames is added to its sick features.
   if (!raiseAnew) {
     if (!(associated == feature)) AddSickFeature(error, associated, TRUE, nullptr);
     return nullptr;
@@ -133,7 +131,7 @@ ZORMfErrUpdate* TrevalonErrorServices::CreateNewUpdateError(ZORBaseUnknown* feat
   if (!blamed) {  // the feature answers for its combining shape itself
     newError->SetDiagnostic(ErrorInCFS(feature, diagnostic));
   } else if (ZORIFunctionalBody_var(feature) && GetVisibleFeature(associated) == feature) {
-    // Both get an error: the specification that is to blame, and the body that lacks its solid.
+    // Both get an error: the specification that is to blame, and its functional body.
     Geometry::DuplicateBodyOnError(blamed, feature);
     newError->SetAssociatedFeature(blamed);
     newError->SetDiagnostic(ErrorInCFS(blamed, diagnostic));
@@ -185,8 +183,8 @@ HRESULT TrevalonErrorServices::GetAssociatedGlobalFuncSpec(ZORError* error, ZORB
   return S_FALSE;
 }
 
-// Lists the elements that show the given element's errors, too: its combining shapes, each followed by its
-// result and the solid body that holds the result.
+// Lists the elements that may show the given element's errors, too: its combining shapes, each followed by
+// its result and the solid body that holds the result.
 HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
                                                               ZORListValZORISpecObject_var& elements) {
   if (!element) return ArgumentError();
@@ -208,13 +206,14 @@ HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* el
 void TrevalonErrorServices::SetDupliUpdateErrorOnFuncElem(ZORBaseUnknown* feature, ZORError* error) {
   if (!feature || !error || Host::DeletedErrorPointer(error)) return;
   if (ZORMfErrUpdate* const update = Host::CastToZORMfErrUpdate(error); update) {
-    // From here on designers read the error, so it may only name features that they see.
+    // From here on designers read the error, so it names only selections and features that they see.
     ManageSickFeatures(update->GetAssociatedFeature(), update);
   }
   ZORListValZORISpecObject_var elements;
   GetFuncElemsForDupliUdateError(feature, elements);
-  // A combining shape that is up to date doesn't use what has failed, for example because that is off: then
-  // the error isn't shown there, nor on the result and body, which follow the shape in the list.
+  // A combining shape that is up to date doesn't use the failed feature, for example because this feature is
+  // deactivated. Then the error isn't shown on the shape, nor on its result and body, which follow the shape
+  // in the list.
   bool isLate = false;
   for (const ZORISpecObject_var& element : elements) {
     if (ZORICFS_var(element)) isLate = !element->IsUpToDate(nullptr);

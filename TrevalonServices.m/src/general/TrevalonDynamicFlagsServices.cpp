@@ -106,7 +106,8 @@ SWITCH_ON_AT_1(StopIfInterFuncBodyLinkForDebug, SetStopIfInterFuncBodyLinkDebugM
 
 namespace {
 
-// Turning on one of the first two also turns on what fillets need: see the functions below.
+// Turning on s_fillet also turns on the three switches after it. Turning on s_intersectionFillet also turns
+// on the two after that one.
 
 constinit Switch s_fillet{nullptr};
 constinit Switch s_intersectionFillet{nullptr};
@@ -162,7 +163,7 @@ void TrevalonDynamicFlagsServices::SetCFSLevel3ForDebug(const ZORBoolean& value)
 }
 
 ZORBoolean TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug() {
-  // IsOn comes first, as it looks at the runtime flag.
+  // While the switch isn't decided, IsOn looks at the runtime flag.
   if (s_initialFeatureMngt.IsOn() || s_initialFeatureMngt.IsDecided()) return s_initialFeatureMngt.IsOn();
   return NewFunFilletForDebug() || NewFunIntersectionFilletForDebug();
 }
@@ -261,7 +262,7 @@ HOST_SETTING(PerfoForDebug, SetPerfoForDebugMode, Perfo)
 
 #undef HOST_SETTING
 
-// The host's setting for bodies on error answers for this one, too.
+// Answers with the host's setting for bodies on error, not with the one that the setter below changes.
 ZORBoolean TrevalonDynamicFlagsServices::ThrowInUpgradeForDebug() { return BodiesINOnErrorForDebug(); }
 void TrevalonDynamicFlagsServices::SetThrowInUpgradeForDebug(const int& value) {
   TellDebugServices(&HostServices::SetThrowInUpgrade, value);

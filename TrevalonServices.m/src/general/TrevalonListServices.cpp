@@ -80,13 +80,15 @@ int CompareHandles(Handle* a, Handle* b) {
   return order(a->Get(), b->Get());
 }
 
+// One comparison for each ZORFmCompareListMode, in the order of its values: by name, journaling name, alias,
+// element number, and modeler tag.
 template <class Handle>
 constexpr std::array SortOrders{
-    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareName>,            // ZORFmCompareListMode_Name
-    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareJournalingName>,  // _JournalingName
-    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareAlias>,           // _Alias
-    &CompareHandles<Handle, &TrevalonBasicServices::CompareDiezele>,              // _ElementNumber
-    &CompareHandles<Handle, &TrevalonGeometryServices::CompareVGXTag>,            // _ModelerTag
+    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareName>,
+    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareJournalingName>,
+    &CompareHandles<Handle, &TrevalonAliasBasicServices::CompareAlias>,
+    &CompareHandles<Handle, &TrevalonBasicServices::CompareDiezele>,
+    &CompareHandles<Handle, &TrevalonGeometryServices::CompareVGXTag>,
 };
 
 template <class List>
@@ -127,8 +129,8 @@ bool HasEntries(const ZORListVal<T>* source) {
 }
 bool HasEntries(const ZORBaseUnknown* source) { return source; }
 
-// Appends the source to the caller's list, which is made if it is null. A null source is a failure. But with
-// CreateAtFirstItem it is none, and a list is only made for a source with entries.
+// Appends the source to the caller's list, which is made if it is null. A null source is a failure, except
+// with CreateAtFirstItem, which only makes a list for a source with entries.
 template <class Source>
 HRESULT CreateOrFillList(WeakList** list, Source* source, unsigned int mode) {
   if (!list) return ArgumentError();

@@ -150,8 +150,7 @@ HRESULT TrevalonOmxAnyBasicServices::SetOmxAny(const ZORUnicodeString& name, con
     list.Set(position, entry);
     return S_OK;
   }
-  // A `list` that is a single value so far, above all a single entry, becomes the first element of a new
-  // list.
+  // A single entry becomes the first element of a new list, as does a list of several values without names.
   int last = 0;
   GetLastIndex(list, last);
   if (!singleName.IsEmpty() || (list.Size() >= 2 && last <= 1)) {

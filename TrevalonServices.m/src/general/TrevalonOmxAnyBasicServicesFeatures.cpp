@@ -41,8 +41,7 @@ HRESULT AppendHeldIdentifiers(ZORISpecAttrAccess* access, const ZORISpecAttrKey*
   return held ? append(*held) : S_FALSE;
 }
 
-// The value of a parameter. It is unset when the feature is no parameter, or has a type that an untyped value
-// can't hold.
+// The value of a parameter; unset for any other feature, and for a parameter without readable value.
 ZOROmxAny ValueOfParameter(ZORISpecObject* feature) {
   ZOROmxAny result;
   ZORBoolean isParameter = FALSE, isLiteral = FALSE;

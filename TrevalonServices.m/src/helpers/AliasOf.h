@@ -3,7 +3,7 @@
 
 #include "TrevalonAliasBasicServices.h"
 
-// "UNKNOWN" for null.
+// For null, the answer is "UNKNOWN".
 inline ZORUnicodeString AliasOf(ZORBaseUnknown* feature) {
   ZORUnicodeString alias;
   TrevalonAliasBasicServices::GetAlias(feature, alias, FALSE);

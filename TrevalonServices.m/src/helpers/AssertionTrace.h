@@ -1,5 +1,5 @@
-// Traces that a caller left out what an operation can't do without. The operation then gives a harmless
-// answer.
+// Traces that the arguments of an operation don't fulfil the `condition`, which is given as text. Operations
+// that have no error code to answer call it.
 #pragma once
 
 #include <source_location>

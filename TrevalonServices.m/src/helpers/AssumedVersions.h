@@ -1,9 +1,9 @@
-// Lets combining shapes seem to have another version for a while, to find out what an upgrade would bring.
-// Nothing is written, as a question changes no document:
+// Lets combining shapes seem to have another version as long as this object lives. Shapes that import from
+// each other can only be upgraded in this way. The shapes themselves aren't changed:
 //
 //   AssumedVersions assumed;
 //   assumed.Add(shape, newest);
-//   ...  // TrevalonCFSServices::GetVersion tells the newest one
+//   ...  // for this shape, TrevalonCFSServices::GetVersion gives `newest`
 #pragma once
 
 #include <optional>

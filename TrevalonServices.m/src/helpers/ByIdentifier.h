@@ -34,7 +34,7 @@ class ByIdentifier {
     const auto found = m_features.find(KeyOf(identifier));
     return found == m_features.end() ? nullptr : found->second;
   }
-  // Finds the source of a copy, which remembers the source's identifier.
+  // Finds the source of an elementary specification in an import, by the identifier that the copy remembers.
   ZORBaseUnknown_var FindSourceOf(ZORBaseUnknown* copy) const {
     ZOROmxAny identifier;
     return TrevalonImportEFSServices::GetSourceEFSIdentifier(copy, identifier) == S_OK ? Find(identifier)

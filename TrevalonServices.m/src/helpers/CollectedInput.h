@@ -6,7 +6,7 @@
 #include "ZORISpecObject.h"
 #include "ZORMbiUpdateDataCollectorElem.h"
 
-// Null when the input is a parameter of the feature itself.
+// Null when the entry names no single feature, as for a parameter.
 inline ZORISpecObject_var InputOf(const ZORMbiUpdateDataCollectorElem& element) {
   ZORISpecObject_var input;
   element.GetSpecIN(input.Receive());

@@ -29,13 +29,15 @@ HRESULT ForEachCFS(ZORBaseUnknown* element, Handle&& handle) {
   return ForEach(shapes, handle);
 }
 
-// The element's only combining shape; null when it has none, or several.
+// The element itself if it is a combining shape, else the only one that it has. Null when it has none, or
+// several.
 inline ZORICFS_var CombiningShapeOf(ZORBaseUnknown* element) {
   ZORICFS_var cfs;
   return element && Succeeded(TrevalonCFSServices::GetCFS(element, &cfs.Receive(), "")) ? cfs : nullptr;
 }
 
-// The version of the element's combining shape; -1 when it has none, or the version can't be read.
+// The version of the combining shape that CombiningShapeOf finds; -1 when there is none, or the version can't
+// be read.
 inline int CFSVersionOf(ZORBaseUnknown* element) {
   int version = -1;
   return element && Succeeded(TrevalonCFSServices::GetCFSVersion(element, version, nullptr, "")) ? version

@@ -11,8 +11,8 @@ class ContributionsInTransit {
     return TrevalonContributionServices::RetrieveAndCleanContributions(element, cfs, m_elements, m_operands,
                                                                        m_counts, nullptr, FALSE);
   }
-  // Takes the contributions from a combining shape that has refused the element. Nothing stays there, even
-  // when TakeFrom fails.
+  // Takes the contributions from a combining shape that the element must leave again after a failure. When
+  // TakeFrom fails, tries another way to remove them.
   HRESULT TakeBackFrom(ZORICFS* cfs, ZORBaseUnknown* element) {
     const HRESULT taken = TakeFrom(cfs, element);
     if (Succeeded(taken)) return taken;
@@ -21,12 +21,14 @@ class ContributionsInTransit {
       return InHostFrame([&] { return TrevalonContributionServices::ManageContributions(cfs, &each, none); });
     });
   }
-  // Appends the elementary specifications to `elementary`: the caller must still make their contributions.
+  // Lets the element contribute to its new combining shape. `elementary` gets the elementary specifications
+  // that don't contribute yet: the caller must still make their contributions.
   HRESULT PutInto(ZORICFS* cfs, ZORListValZORBaseUnknown_var& elementary) const {
     return TrevalonContributionServices::MoveContributions(cfs, m_elements, m_operands, m_counts,
                                                            &elementary);
   }
-  // To be called after a failure, once the element is back in its old place.
+  // Lets the element contribute to its old combining shape again. To be called after a failure, once the
+  // element is back in its old place.
   HRESULT PutBack(ZORICFS* cfs) const {
     return TrevalonContributionServices::MoveContributions(cfs, m_elements, m_operands, m_counts, nullptr);
   }

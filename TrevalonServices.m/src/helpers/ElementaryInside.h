@@ -18,7 +18,7 @@
 template <class Remove>
 void RemoveInside(ZORBaseUnknown* specification, const ZORBaseUnknown_var& component, int forCloseContext,
                   const Remove& remove) {
-  // Applications hear of the removal, but can't prevent it.
+  // A failure of the next two steps doesn't prevent the removal.
   InHostFrame([&] {
     return TrevalonContributionServices::DeleteAllContributions(component, forCloseContext, specification,
                                                                 FALSE);
@@ -31,15 +31,14 @@ void RemoveInside(ZORBaseUnknown* specification, const ZORBaseUnknown_var& compo
     TrevalonBasicServices::SwapNotUpToDate(specification);  // marks what uses its shape, too
 }
 
-// Returns `stamp`, the update stamp of the specification's own shape, combined with the stamps of its
-// elementary specifications. For an import, only `stamp` counts.
+// Returns `stamp`, the specification's own update stamp, combined with the stamps of its elementary
+// specifications. For an import, only `stamp` counts.
 inline int StampWithElementary(ZORBaseUnknown* specification, int stamp) {
   if (ZORIFmImportMngt_var(specification)) return stamp;
   OwnedList<ZORListValZORBaseUnknown_var> elementary;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
   for (const ZORISpecObject_var each : *elementary) {
-    // An elementary specification that is switched off isn't built again: its stamp stays the same, and
-    // doesn't count.
+    // An elementary specification that is switched off contributes nothing, so its stamp doesn't count.
     if (Says(&TrevalonActivityServices::IsActive, each, ZORMbiActivity_Geometric))
       stamp ^= each->GetUpdateStamp();
   }

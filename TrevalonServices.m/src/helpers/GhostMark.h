@@ -1,5 +1,5 @@
 // The mark of a functional set or body, which tells whether all of its specifications are ghosts, some, or
-// none.
+// none. Global specifications don't count, as they never become ghosts.
 #pragma once
 
 #include "Flags.h"

@@ -7,8 +7,8 @@
 #include "ZORISpecAttrAccess.h"
 #include "ZORISpecAttrKey.h"
 
-// `getKey` finds the attribute, and adds none. S_FALSE when the feature lacks the attribute: then `list`
-// stays as it was. S_FALSE also when the attribute has no value: then `list` is null.
+// `getKey` finds the attribute, but doesn't add it to a feature that lacks it. For such a feature, the answer
+// is S_FALSE, and `list` stays as it was. S_FALSE also when the attribute has no value: then `list` is null.
 template <class GetKey>
 HRESULT HandOutHeld(ZORBaseUnknown* feature, GetKey&& getKey, ZORListValZORBaseUnknown_var*& list) {
   const ZORISpecAttrAccess_var access(feature);

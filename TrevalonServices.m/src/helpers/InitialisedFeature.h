@@ -1,6 +1,5 @@
-// Lets the application initialise a new feature, as the last step of making it. A feature that the
-// application refuses is removed from the document; the answer is null then, and the last error names the
-// feature:
+// Lets the application initialise a new feature, as the last step of making it. When `initialise` fails, the
+// feature is removed from the document, the answer is null, and the last error names the feature:
 //
 //   return InitialisedFeature(made, [&] { return init->InitAfterInstanciate(); });
 #pragma once

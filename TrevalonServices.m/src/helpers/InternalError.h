@@ -5,5 +5,5 @@
 
 class ZORUnicodeString;
 
-// `condition` is the condition's source text, for the error's message.
+// The error's message shows the text `condition`.
 void Assume(bool holds, const char* condition, std::source_location place = std::source_location::current());

@@ -5,9 +5,9 @@
 
 namespace status_bit {
 inline constexpr unsigned int Ghost = ZORMbiInternalStatus_Appli_01;
-// All specifications of the set are ghosts, whatever MixedGhost says.
+// All specifications of the set are ghosts, except the global ones. MixedGhost doesn't matter then.
 inline constexpr unsigned int AllGhost = ZORMbiInternalStatus_Appli_02;
-// Some specifications of the set are ghosts. With neither of these two bits, none is.
+// Of the specifications that aren't global, some are ghosts, others aren't.
 inline constexpr unsigned int MixedGhost = ZORMbiInternalStatus_Appli_03;
 inline constexpr unsigned int WithDressup = ZORMbiInternalStatus_Appli_04;
 inline constexpr unsigned int WithSubResultsOfImport = ZORMbiInternalStatus_Appli_06;

@@ -20,8 +20,8 @@ class KeptCurrentFeature {
   KeptCurrentFeature(const KeptCurrentFeature&) = delete;
   KeptCurrentFeature& operator=(const KeptCurrentFeature&) = delete;
 
-  // Makes the remembered feature current. Answers `result`, the code of the change, or E_FAIL when the
-  // feature can't be made current.
+  // Makes the remembered feature current. Answers `result`, the code of the change, or E_FAIL when
+  // SetCurrentFeature fails.
   HRESULT Restore(HRESULT result) {
     const ZORISpecObject_var current = std::exchange(m_current, nullptr);
     const bool isThere = current && !current->IsNull();

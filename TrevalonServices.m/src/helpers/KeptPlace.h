@@ -13,8 +13,8 @@
 class KeptPlace {
  public:
   explicit KeptPlace(const ZORISpecObject_var& element);
-  // Puts the element back, even if its type refuses the move. An element that had no father stays where it
-  // is. Answers `failure`, whose error is still the last one.
+  // Puts the element back. If it wasn't among the ordered children of a father, it stays where it is. Answers
+  // `failure`, whose error is still the last one.
   HRESULT TakeBack(HRESULT failure) const;
 
  private:

@@ -1,5 +1,4 @@
-// Whether something that holds the element is switched off. The element itself may still be active: in an
-// instance of a template or a functional body, or as an elementary specification that was switched on again.
+// Whether something that holds the element is switched off. The element itself may be active all the same.
 #pragma once
 
 #include "Ancestors.h"

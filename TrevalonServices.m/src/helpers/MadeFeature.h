@@ -1,7 +1,7 @@
 // A feature that an operation has just made. Unless it is kept, it is deleted again, whichever way the
 // operation ends:
 //
-//   MadeFeature made(startup->Instanciate(...));
+//   MadeFeature made(NewFeature(specification, catalog, startup, clientId));
 //   if (Failed(Link(made.Get()))) return E_FAIL;
 //   made.Keep();
 #pragma once

@@ -1,5 +1,5 @@
-// A functional sub result that an operation has just made. Unless it is kept, it is deleted again, whichever
-// way the operation ends. A tool that is empty then was made for the sub result, and is deleted, too.
+// A functional sub result that an operation has just made. Unless it is kept, DeleteWithEmptyTool deletes it
+// again, whichever way the operation ends.
 //
 //   MadeSubResult made;
 //   if (Failed(Create(..., &made.Receive())) || Failed(Link(made.Get()))) return E_FAIL;
@@ -19,7 +19,7 @@ inline void DeleteEmptyTool(const ZORISpecObject_var& tool) {
     TrevalonBasicServices::DeleteFeature(tool);
 }
 
-// Deletes a result, and the tool around it if this is empty then.
+// Deletes a result. If the tool around it is empty then, and isn't a root set, the tool is deleted, too.
 inline void DeleteWithEmptyTool(ZORBaseUnknown* result) {
   const ZORISpecObject_var tool = FatherOf(result);
   TrevalonBasicServices::DeleteFeature(result);

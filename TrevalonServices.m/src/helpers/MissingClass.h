@@ -1,4 +1,4 @@
-// Ends an operation that fails because a type has no class for an interface. The error names both.
+// Ends an operation that fails because a type has no class for an interface.
 #pragma once
 
 #include "LateTypes.h"

@@ -28,7 +28,7 @@
 
 namespace {
 
-// Handles the element, then all specifications inside it.
+// Handles the element, then the specifications in it if it is a set or an instance of a template.
 template <class Handle>
 void ForEachIn(ZORBaseUnknown* element, const Handle& handle) {
   OwnedList<Features> inside;
@@ -87,8 +87,8 @@ HRESULT StandOn(const ZORIFmLocalModifier_var& modifier, const Features& feature
   return stands;
 }
 
-// The modifiers that stand right on the specification, or on one that holds it: an instance of a template, or
-// one that holds its functional body.
+// Lists the modifiers that stand right on the specification, or on what holds it: on an instance of a
+// template, or on a specification that holds the whole functional body.
 Features ListNextModifiers(ZORBaseUnknown* specification) {
   Features next;
   for (ZORISpecObject_var holder(specification); holder; holder = FatherOf(holder)) {
@@ -97,7 +97,7 @@ Features ListNextModifiers(ZORBaseUnknown* specification) {
   return next;
 }
 
-// The modifiers that none of the others modifies.
+// Lists the modifiers at the top: those on which none of the other listed ones stands.
 Features LastOf(const Features& modifiers) {
   Features last = modifiers;
   KeepWhere(last, [&](const ZORBaseUnknown_var& each) {
@@ -163,8 +163,8 @@ Features ListBelow(ZORBaseUnknown* modifier, const Condition& isLookedThrough) {
   return below;
 }
 
-// Whether neither the feature nor anything in it modifies others or is modified. A modifier that comes to
-// stand on the feature is then alone there.
+// Whether the feature and what lies in it modify nothing, and no modifier stands on them, or on what holds
+// the feature. A modifier that comes to stand on the feature is then alone there.
 bool IsFreePlace(ZORBaseUnknown* feature) {
   return !ListNextModifiers(feature).Size() && !ListModifiersOfAllIn(feature).Size() &&
          !ListAllModified(feature).Size();
@@ -196,16 +196,17 @@ void LeaveFeaturesWhere(ZORBaseUnknown* modifier, const Condition& condition) {
   }
 }
 
-// Moves a modifier that changes the shapes below it to the end of its chain: on top of the other modifiers
-// that stand on the same features, if any of these changes shapes, too. What stands on this modifier stays
-// there, but stands no longer on the others, or on what is below them. While the modifier is off, it moves
-// only with `isNew`.
+// If `modifier` changes the shapes below it, and another modifier on the same features does so, too, puts
+// `modifier` on top of all others on these features. While it is off, it only moves with `isNew`.
+//
+// The modifiers that stand on `modifier` stay there, but leave features further down, where they would fill
+// what `modifier` takes away.
 void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   const bool isAtWork = IsAtWork(modifier);
   if ((!isAtWork && !isNew) || IsAloneInItsPlace(modifier) || !IsMadeOfWhatItModifies(modifier)) return;
   const Features above = ListAllModifiersOf(modifier);
-  // If a modifier above replaces the shapes below it, the result of `modifier` isn't seen. Then it doesn't
-  // matter where `modifier` stands.
+  // While a modifier above replaces the shapes below it, the result of `modifier` isn't seen. So `modifier`
+  // stays where it is.
   if (!std::ranges::all_of(above, IsMadeOfWhatItModifies)) return;
   const Features changed = ListBelow(modifier, IsMadeOfWhatItModifies);
   if (changed.Locate(modifier)) return;  // the modifiers form a circle, which the update tells
@@ -216,7 +217,7 @@ void GoToEndOfChain(ZORBaseUnknown* modifier, bool isNew = false) {
   Features beside;
   for (const ZORBaseUnknown_var& feature : changed) beside.Append(ListNextModifiers(feature));
   KeepWhere(beside, isBeside);
-  // Only modifiers that change the shapes, too, would fill what `modifier` takes away.
+  // Modifiers that replace the shapes don't bring back what `modifier` takes away.
   if (std::ranges::none_of(beside, IsMadeOfWhatItModifies)) beside.RemoveAll();
   beside.RemoveDuplicates();
   AppendUpper(beside);
@@ -345,9 +346,9 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     KeepWhere(modified, [&](const ZORBaseUnknown_var& feature) { return !IsUnder(feature, leaving); });
     StandAboveWhenPasted(leaving, modified);
     const Features modifiers = ListModifiersEverywhere(leaving);
-    // Modifiers whose results are made by inner features (generators) are first put on what lies below, while
-    // they still stand on the leaving element: later they might refuse some of that. If they refuse now, as
-    // they can stand on one feature only, the last loop puts them there.
+    // Modifiers whose results are made by inner features (generators) might refuse some features once they
+    // have left this element. So they are put on what the element modifies while they still stand on it.
+    // Those that can stand on one feature only refuse now: for them, the last loop tries again.
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       if (!ZORIFmFuncSpecWithInternal_var(modifier)) continue;
       const KeptLastError kept;

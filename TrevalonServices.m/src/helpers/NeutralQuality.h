@@ -1,5 +1,5 @@
-// Makes an attribute neutral until the end of the block, so that writing to it marks nothing as out of date.
-// Then it has its own quality again, whichever way the block is left.
+// Makes an attribute neutral until the end of the block, so that writing to it doesn't mark its feature as
+// out of date. Then the attribute has its own quality again, whichever way the block is left.
 //
 //   const NeutralQuality silent(access, key);
 //   return access->SetSpecObject(key, feature);

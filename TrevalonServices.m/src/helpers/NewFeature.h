@@ -1,5 +1,5 @@
 // A new feature of a startup, which is a prototype in a catalog. The feature lies in the document of
-// `neighbour`, without name or father. Null when the startup can't be found, which a numbered error tells.
+// `neighbour`, and has no father yet. Null when it can't be made: mostly, the last error then tells why.
 //
 //   MadeFeature made(NewFeature(specification, catalog, startup, clientId));
 #pragma once

@@ -1,4 +1,4 @@
-// Writes the number of an object as traces show it. An object without number gets the text `withoutNumber`.
+// Writes the number of an object as traces show it, or the text `withoutNumber` when `getNumber` fails.
 #pragma once
 
 #include "HResult.h"

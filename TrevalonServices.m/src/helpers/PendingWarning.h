@@ -10,7 +10,7 @@
 
 class PendingWarning {
  public:
-  // Runs the step with no last error left from before, and answers its code.
+  // Clears the last error, then runs the step and answers its code.
   template <class Step>
   HRESULT After(Step&& step) {
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
@@ -18,7 +18,7 @@ class PendingWarning {
     if (code == S_FALSE) Take(code);
     return code;
   }
-  // The same for a step that the operation can do without: its failure is a warning, too.
+  // Runs a step that the operation can do without: if it fails, its error counts as a warning.
   template <class Step>
   void AfterOptional(Step&& step) {
     if (Failed(After(step)) && Take(E_FAIL)) m_warning->SetReturnCode(S_FALSE);

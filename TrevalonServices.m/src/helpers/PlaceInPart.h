@@ -36,7 +36,7 @@ inline ZORISpecObject_var MainSetOf(ZORBaseUnknown* element,
   return mainSet;
 }
 
-// The root set of the element's functional body. A body without result has none, nor has one of the old form.
+// The root set of the element's functional body. Bodies without result and bodies of the old form have none.
 inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
   const ZORIFunctionalBody_var body = BodyOf(element);
   ZORISpecObject_var rootSet;
@@ -44,8 +44,8 @@ inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
   return rootSet;
 }
 
-// The feature that really holds what is put under this father: for a main set with result, its root set; else
-// the father itself.
+// The feature that holds what is put under the father: its root set if the father is a main set with result,
+// else the father itself.
 inline ZORISpecObject_var HolderIn(const ZORISpecObject_var& father) {
   const ZORIFunctionalBody_var body(father);
   ZORISpecObject_var holder;
@@ -66,7 +66,7 @@ inline bool IsAMainSet(ZORBaseUnknown* element, const ZORFmResultType& type = ZO
   return Says(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, element, type);
 }
 
-// A result that is a feature of its own, unlike a main functional set.
+// Whether the element is a result that is a feature of its own. A main functional set isn't one.
 inline bool IsAResultFeature(ZORBaseUnknown* element) {
   return Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any);
 }

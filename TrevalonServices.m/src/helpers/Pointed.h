@@ -10,7 +10,8 @@ inline ZORPathElement_var AsPath(ZORBaseUnknown* pointed) {
   return ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(pointed));
 }
 
-// The tool itself, or the tool that the path leads to.
+// The tool itself or, for a path, the innermost tool on it. Functional bodies and sets are tools, too, but
+// are only taken when there is no other tool on the path: then the outermost of them is taken.
 inline ZORIBasicTool_var ToolAt(ZORBaseUnknown* pointed) {
   const ZORPathElement_var path = AsPath(pointed);
   if (!path) return pointed;

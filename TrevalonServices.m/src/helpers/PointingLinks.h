@@ -1,4 +1,5 @@
-// Lists who points at a feature, or at one of its attributes. The host's records are taken over and freed.
+// Lists the links to a feature, but not those to its single attributes. To list these, give TakeOver the
+// records from TrevalonBasicServices::ListPointing; it frees them.
 //
 //   PointingLinks links;
 //   if (Failed(links.Read(*feature))) return E_FAIL;

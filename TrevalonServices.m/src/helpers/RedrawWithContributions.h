@@ -1,5 +1,4 @@
-// Redraws a specification in the tree, and with it its contributions: they show its name, and whether it is
-// active.
+// Redraws a specification in the tree, and its contributions, too.
 #pragma once
 
 #include "TrevalonBaseUIServices.h"

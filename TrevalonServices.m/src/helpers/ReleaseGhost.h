@@ -1,7 +1,6 @@
-// Makes the links of a specification neutral when it is hidden for local work, so that it doesn't wait for
-// what it points at. An import keeps its links: others may import it from this body, and get what its source
-// gives. A specification that is made of other shapes still follows these shapes, unless it is modified
-// itself or is an instance of a template.
+// Makes links of a specification neutral when it is hidden for local work, so that it waits for as few other
+// features as possible. An import keeps all its links. Other specifications mostly keep those to the shapes
+// that they are made of, as imports of them must still get the changes.
 #pragma once
 
 #include "IsUnder.h"
@@ -16,7 +15,7 @@
 #include "ZORIUDFFunctionalSpecification.h"
 #include "ZORMbiAttributeStatus.h"
 
-// Whether the input is a shape: a tool, a result or a selection.
+// Whether the input stands for a shape, as a tool, a result or a selection does.
 inline bool IsShape(ZORBaseUnknown* input) {
   return ZORIBasicTool_var(input) || ZORI3DGeometricalElement_var(input) || ZORIMfBRep_var(input);
 }
@@ -41,13 +40,13 @@ inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   const ZORListValZORBaseUnknown_var none;
   ZORListValZORUnicodeString kept;
   const bool isModified = ListAllModifiersOf(specification).Size();
-  // A modified specification follows no shapes, as the body would wait for it. An instance of a template
-  // follows none either, as something in it may be broken.
+  // For a modified specification, `kept` gets no links to shapes, else the body would wait for the shapes,
+  // too. For an instance of a template, it gets none either, as something in the instance may be broken.
   if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
     kept = ListLinksToShapes(specification);
   // The specification is made of its elementary specifications: imports of it must still get their changes.
   kept.Append("_ListOfElementaryFuncSpecs");
-  // An instance of a template makes its shape from elements of its own. Its modifiers still need this shape.
+  // An instance of a template may make its shape from its own elements. Its modifiers still need this shape.
   if (isModified) kept.Append("_ListOfCFE");
   return TrevalonServices::SwapINAttributesToNeutral(specification, kept, none);
 }

@@ -22,7 +22,7 @@ class ResultKinds {
   ResultKinds(std::initializer_list<Kind> kinds);
 
   // Whether the table has this result type for the type of the element, or for a type that it derives from.
-  // E_FAIL when the element is no feature.
+  // E_FAIL for null.
   HRESULT Test(ZORBaseUnknown* element, ZORFmResultType asked, ZORBoolean& answer) const;
 
  private:

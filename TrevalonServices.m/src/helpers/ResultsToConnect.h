@@ -21,8 +21,8 @@ struct ResultToConnect {
   ZORBaseUnknown_var owner;
 };
 
-// Reads the results of a specification, of an elementary one, or of whatever else TrevalonFRTCServices lists
-// results for. E_FAIL, and no records, when the lists can't be read or don't fit together.
+// Reads the results of a specification or of an elementary one. E_FAIL, and no records, when the lists can't
+// be read or don't fit together.
 [[nodiscard]] HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
                                            std::vector<ResultToConnect>& results);
 // Reads the results for one operand; the element must have a description. When some results can't be read,
@@ -30,7 +30,7 @@ struct ResultToConnect {
 HRESULT ReadResultsToConnect(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                              unsigned int manageMode, std::vector<ResultToConnect>& results);
 
-// The result to connect that a contribution is linked to, or its specification; null when there is none.
+// The result to connect or specification that a contribution is linked to; null when there is none.
 ZORISpecObject_var ContributedFeature(ZORBaseUnknown* contribution);
 
 struct BroughtResult {

@@ -13,7 +13,8 @@ HRESULT ReturnLastErrorOr(Otherwise&& otherwise) {
   return last ? last.PassUp() : otherwise();
 }
 
-// The same after a step that has failed. Only an error counts then, not a warning that the step left as well.
+// For use after a step that has failed: returns the code of the error that it left as last error. When it
+// left none, or only a warning, calls `otherwise` and returns its code.
 template <class Otherwise>
 HRESULT ReturnReasonOr(Otherwise&& otherwise) {
   const auto reason = ZORLastError::Of(E_FAIL);

@@ -1,5 +1,6 @@
-// A father may refuse a child without a word, or hand it on to the feature that should hold it: a functional
-// body gives geometry to the tool of its result, a root functional set constraints to the part.
+// Puts a child under a father, and tells whether the father took it. A father may refuse it without any
+// error, or hand it on to the feature that should hold it: a root functional set hands constraints on to the
+// part.
 //
 //   if (!TakesIn(father, child, [&](ZORIDescendants& children) { children.Append(child); })) ...
 #pragma once
@@ -9,8 +10,8 @@
 #include "ZOREDescendantsFMAdpt.h"
 
 // Finds the feature that holds the child when it is put under the father: mostly the father itself. But a
-// main set with result hands it on to its root set, and an adapter may hand it on to its work object. The
-// next holder may hand it on again.
+// main set with result hands the child on to its root set, and other fathers hand on what doesn't belong
+// under them, as GetWorkObject tells. The next holder may hand it on again.
 inline ZORISpecObject_var HolderFor(const ZORISpecObject_var& father, const ZORISpecObject_var& child) {
   ZORISpecObject_var next = HolderIn(father);
   if (next == father) {
@@ -21,8 +22,8 @@ inline ZORISpecObject_var HolderFor(const ZORISpecObject_var& father, const ZORI
   return next && !(next == father) ? HolderFor(next, child) : father;
 }
 
-// Makes the change, and tells whether the child lies where the father wants it. A child that lay there before
-// counts, too. Host errors aren't caught.
+// Calls `change`, which puts the child under the father. True when the child has another father afterwards,
+// or when it was in the right place before. Host errors aren't caught.
 template <class Change>
 bool TakesIn(const ZORIDescendants_var& father, const ZORISpecObject_var& child, Change&& change) {
   const ZORISpecObject_var before = FatherOf(child);

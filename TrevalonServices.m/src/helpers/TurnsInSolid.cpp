@@ -47,7 +47,7 @@ Features InOrderOfSolid(const Features& results) {
   Features contributions;
   for (const ZORBaseUnknown_var& result : results) contributions.Append(ContributionOf(result));
   const Features inSolid = InTreeOrder(contributions);
-  // A result that lies in no solid has kept its turn.
+  // Results in the clipboard or in a template have kept their turns.
   std::multimap<int, ZORBaseUnknown_var> byTurn;
   for (int i = 1; i <= results.Size(); ++i) {
     const int kept = GetKeptTurn(results[i]);

@@ -1,6 +1,6 @@
-// The order in which results to connect go into a solid. It decides the names of faces on which several of
-// them end. As it can differ from the order of the tree, it is kept when something is copied, moved or
-// imported:
+// The order in which results to connect go into a solid. Where several results end on the same face, it
+// decides the name of this face. As it can differ from the order of the tree, it is kept when something is
+// copied, moved or imported:
 //
 //   const Features turns = ListTurns(specifications);
 //   ...  // they go to another body, and contribute there
@@ -10,9 +10,9 @@
 #include "Features.h"
 
 // Sorts the results by the elements of the combining shape and, within each element, by the order in which it
-// takes them. A specification in the list is sorted by its own results.
+// takes them. For a specification in the list, the first of its own results that contributes decides.
 Features InOrderOfSolid(const Features& results);
-// The results that the specifications contribute, in that order.
+// The results that the specifications contribute, in the order in which they go into the solid.
 Features ListTurns(const Features& specifications);
 
 // Sees to it that the results go into the solid in this order. If they don't yet, all of them go behind the

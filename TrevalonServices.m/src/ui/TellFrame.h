@@ -5,7 +5,8 @@
 
 #include "ZORIFunctionalUIServices.h"
 
-// Without these services it answers E_FAIL, also where the result is a count. Any other result is empty then.
+// Where the interactive frame has no services, the answer is E_FAIL. Operations that return a count answer
+// E_FAIL, too, as HRESULT is a plain integer. A result of any other type is empty then.
 template <class Result, class... Parameters, class... Arguments>
 Result TellFrame(Result (ZORIFunctionalUIServices::*operation)(Parameters...), Arguments&&... arguments) {
   ZORIFunctionalUIServices_var services;

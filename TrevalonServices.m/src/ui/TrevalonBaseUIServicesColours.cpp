@@ -21,7 +21,7 @@ ZORIMmrColorOnNodeServices_var ColorServices() {
   return ZORIMmrColorOnNodeServices_var::Adopt(static_cast<ZORIMmrColorOnNodeServices*>(services));
 }
 
-// Colours the results of a specification, as these are what the designer sees of it.
+// A specification is coloured through its results to connect.
 HRESULT ColorResults(ZORBaseUnknown* specification, ZORIMmrColorOnNodeServices& services) {
   std::vector<ResultToConnect> results;
   if (Failed(ReadResultsToConnect(specification, ZORFmManageContribution_All, results))) return E_FAIL;
@@ -52,8 +52,8 @@ HRESULT TrevalonBaseUIServices::GetColorAlgorithmBehavior(ZORBaseUnknown* featur
   return services->GetColorAlgorithmBehavior(feature, behavior);
 }
 
-// Gives an element that came under the father the colours that it is to have there. S_FALSE when its colours
-// stay as they are, or some couldn't be given.
+// Lets the host colour an element that has moved. S_FALSE when this is switched off, when the host doesn't do
+// it, or when some results couldn't be coloured.
 HRESULT TrevalonBaseUIServices::PropagateColorAttribute(ZORBaseUnknown* element, ZORBaseUnknown* father,
                                                         ZORBaseUnknown* cfs, ZORBaseUnknown* body,
                                                         const ZORIFmInit::FMAggregation& kind,

@@ -88,7 +88,7 @@ HRESULT TrevalonBaseUIServices::SendNotificationToDelete3DVisu(ZORBaseUnknown* f
   return S_OK;
 }
 
-// Always fails, which callers ignore: a feature is up to date whether it can be shown or not.
+// Always fails, which callers ignore.
 HRESULT TrevalonBaseUIServices::SendNotificationToModify3DVisu(ZORBaseUnknown* feature) {
   if (!feature) return ArgumentError();
   if (const ZORIFmVisuUpdate_var view(feature); view) InHostFrame([&] { return view->NotifyModification(); });

@@ -30,7 +30,7 @@
 
 namespace {
 
-// A deleted element counts as not found. Products and other objects without implementation are never deleted.
+// A deleted element counts as not found. Objects without implementation are never deleted.
 template <class Interface>
 HRESULT DropDeleted(HRESULT result, ZORHandle<Interface>& found) {
   if (Failed(result) || !found || !found->GetImpl()) return result;
@@ -85,8 +85,8 @@ HRESULT HandOutCell(ZORIBRepAccess_var found, ZORIBRepAccess** cell) {
   return Failed(result) ? result : HandOut(found, cell);
 }
 
-// Tells the type under which an element is imported. A main set answers as body and as set, but is imported
-// as body: so the body is asked for first.
+// Tells the type under which an element is imported. A main set may answer as body and as set, but is
+// imported as body: so the body is asked for before the set.
 ZORFmImportType ImportTypeOf(ZORBaseUnknown* element) {
   for (const ZORFmImportType type : {ZORFmImportType_FunctionalSpecification, ZORFmImportType_FunctionalBody,
                                      ZORFmImportType_FunctionalSet}) {
@@ -169,8 +169,8 @@ HRESULT TrevalonBaseUIServices::GetFunctionalSetInPath(ZORPathElement* path, ZOR
   return GetInPath(path, set);
 }
 
-// Tools can lie in each other, as geometrical sets do: the last one on the path is meant. Functional bodies
-// and sets are tools, too, but can't hold bodies. They are only taken when there is no other tool.
+// Tools can lie in each other, as geometrical sets do: the last one on the path is meant. Functional sets
+// are tools, too, but are only taken when there is no other tool.
 HRESULT TrevalonBaseUIServices::GetValidFatherToolInPath(ZORPathElement* path, ZORIBasicTool** tool) {
   if (!path || !tool) return ArgumentError();
   *tool = nullptr;
@@ -263,7 +263,7 @@ HRESULT TrevalonBaseUIServices::GetCommonProductInPaths(ZORPathElement* first, Z
   ZORListValZORBaseUnknown_var ofFirst, ofSecond;
   if (Failed(GetAllProductsInPath(first, ofFirst)) || Failed(GetAllProductsInPath(second, ofSecond)))
     return E_FAIL;
-  // The deepest product comes first.
+  // Begins with the deepest product.
   for (int position = ofFirst.Size(); position > 0 && !*product; --position) {
     ZORBaseUnknown_var common = ofFirst[position];
     if (ofSecond.Locate(common)) HandOut(common, product);
@@ -271,7 +271,6 @@ HRESULT TrevalonBaseUIServices::GetCommonProductInPaths(ZORPathElement* first, Z
   return S_OK;
 }
 
-// Hands out the last functional element on the path.
 HRESULT TrevalonBaseUIServices::GetSelectedFuncElem(ZORPathElement* path, ZORISpecObject** element) {
   if (!path || !element) return ArgumentError();
   ZORISpecObject_var found;
@@ -284,8 +283,8 @@ HRESULT TrevalonBaseUIServices::GetSelectedFuncElem(ZORPathElement* path, ZORISp
   return Failed(HandOut(found, element)) || !*element ? E_FAIL : S_OK;
 }
 
-// Takes the last element on the path that can be imported. So a block in an instance, or in a body that
-// another block holds, comes without what holds it.
+// Takes the last specification, set or body on the path. So a block that lies in an instance, or in a body
+// that another block holds, is imported alone, without this instance or body.
 HRESULT TrevalonBaseUIServices::GetSourceFunctionalImportInPath(ZORPathElement* path, ZORBaseUnknown** source,
                                                                 ZORFmImportType& type) {
   type = ZORFmImportType_Unknown;
