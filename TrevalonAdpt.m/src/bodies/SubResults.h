@@ -1,5 +1,5 @@
-// Functional sub results, as combining shapes and functional specifications make and keep them. `describer`
-// tells how: it is the combining shape itself, or the description of the specification.
+// Makes and keeps the functional sub results of combining shapes and functional specifications. The
+// `describer` of these functions is the combining shape itself, or the description of the specification.
 #pragma once
 
 #include "ArgumentError.h"
@@ -41,7 +41,8 @@ HRESULT RegisterSubResult(Describer& describer, const ZORUnicodeString& operand,
   return key ? describer.ManageSubResultLink(operand, result, key) : E_FAIL;
 }
 
-// `mode`: bits of ZORFmManageFuncResultMode.
+// Adapts each sub result to whether there is a shape for its operand. `mode` has bits of
+// ZORFmManageFuncResultMode.
 inline HRESULT ManageSubResults(const ZORListValZORBaseUnknown_var& results, unsigned int mode) {
   return ForEach(results, [mode](ZORBaseUnknown& object) {
     const ZORIFunctionalSubResult_var result(&object);

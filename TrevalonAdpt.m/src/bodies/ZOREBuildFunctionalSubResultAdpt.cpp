@@ -38,7 +38,8 @@ HRESULT GetShapeOfSpecification(ZORIFunctionalSpecificationDescription& owner,
                                 const ZORUnicodeString& operand, ZORI3DGeometricalElement** shape) {
   ZORBaseUnknown_var frtc;
   const HRESULT told = owner.GetFunctionalResultToConnect(operand, &frtc.Receive());
-  // The operand may have a shape inside the specification instead. Any other failure leaves nothing to show.
+  // The specification knows no result to connect for the operand, but may hold another shape for it. After
+  // any other failure, there is nothing to show.
   if (told == E_NOTIMPL || told == E_INVALIDARG) return GetInnerShape(owner, operand, shape, told);
   if (Succeeded(told)) *shape = ZORI3DGeometricalElement_var(frtc).Detach();
   return S_OK;
@@ -46,6 +47,7 @@ HRESULT GetShapeOfSpecification(ZORIFunctionalSpecificationDescription& owner,
 
 }  // namespace
 
+// Without ZORMbiBuildBehavior_Procedural, the sub result copies the shape that it shows.
 unsigned int ZOREBuildFunctionalSubResultAdpt::BuildBehavior() {
   return ZORMbiBuildBehavior_OrviResultManagementByCFS;
 }
@@ -161,7 +163,7 @@ HRESULT ZOREBuildFunctionalSubResultAdpt::CreateBody(const ZORMbiBuildType&, ZOR
   return shape ? CopyBody(shape, data, store, body) : S_FALSE;
 }
 
-// Hands the body to the caller and stores nothing.
+// Makes the body by CreateBody, appends it to the caller's list, and stores nothing.
 HRESULT ZOREBuildFunctionalSubResultAdpt::CreateBodiesForSpecificBuild(
     const ZORMbiBuildType& type, ZORTopData* data, const ZORListValZORBaseUnknown_var& inputs,
     const ZORListValZORBaseUnknown_var& bodies, ZORListValZORBaseUnknown_var** results) {

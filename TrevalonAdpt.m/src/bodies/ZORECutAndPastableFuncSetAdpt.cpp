@@ -36,8 +36,8 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Features& boundary, co
   if (!Copies::ValidSpecFormat(format)) return Copies::RemoveThisInBoundary(this, boundary);
   OwnedList<Features> specifications;
   ListSpecificationsIn(this, specifications);
-  // This puts the colours of faces on the results to connect: the contributions, which have them, aren't
-  // copied.
+  // The colours of faces stand on contributions, which are only copied with their whole functional body. So
+  // the results to connect get the colours, too.
   for (const ZORBaseUnknown_var& specification : specifications)
     Copies::SetColorBRepFeaturesForCCP(specification);
   return ZORMfBodyCCP::BoundaryExtract(boundary, selection, format);
@@ -137,7 +137,8 @@ HRESULT ZORECutAndPastableFuncSetAdpt::GetValidTargetDestination(ZORBaseUnknown_
   return found;
 }
 
-// Puts a set that comes from a template where the whole instance of the template goes.
+// Finds a functional body or set for a set that comes from a template, or makes a body, and puts the set
+// there.
 HRESULT ZORECutAndPastableFuncSetAdpt::UpdateTessaplex(ZORBaseUnknown_Associations& associations,
                                                        const ZORFormat* format, Features* targets,
                                                        int& updated) {
@@ -169,7 +170,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associati
       Failed(TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
                                                                   ZORFmManageContribution_All)))
     return E_FAIL;
-  // What follows from the template goes behind this set.
+  // The template's next feature goes to the place that the designer chose.
   return Copies::SetDestinationForTessaplex(this, nullptr, ZORMbiPositionForInsertion_After);
 }
 
@@ -183,14 +184,13 @@ HRESULT ZORECutAndPastableFuncSetAdpt::CanBeDeletedElement(const Features& going
   if (const ZORICCPable_var ability(this); ability) ability->CanBeDeleted(going, deletable, message);
   can = deletable;
   if (can) return S_OK;
-  // The designer is told, but this is no failure.
+  // The designer is told that the set can't be deleted. That is an answer, and no failure.
   *error = Errors::NewError_0047_CanBeDeleted(__FILE__, __LINE__, this, "");
   return S_FALSE;
 }
 
 bool ZORECutAndPastableFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format format) {
-  // Sets are pasted as specification. As result they can only be pasted while a switch for development is on,
-  // and if the applications allow it.
+  // A copy as result becomes an import, which the applications must allow.
   if (format != FMCCP_Format_AsResult && format != FMCCP_Format_AsResultWithLink)
     return format == FMCCP_Format_AsSpec;
   ZORBoolean authorized = FALSE;

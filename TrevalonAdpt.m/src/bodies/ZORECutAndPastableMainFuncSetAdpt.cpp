@@ -17,8 +17,7 @@
 int ZORECutAndPastableMainFuncSetAdpt::Create_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format) {
   const int created = ZORECutAndPastableFMAdpt::Create_AsSpec(associations, format);
-  // What comes along without being copied itself, such as a tool for the result, is made when the body is
-  // copied to the clipboard. It isn't made again when the copy there is pasted.
+  // For a copy in the clipboard, CreateAssociations_AsSpec was called when that copy was made.
   return IsClipboardSource() ? created : created + CreateAssociations_AsSpec(associations);
 }
 
@@ -26,12 +25,12 @@ int ZORECutAndPastableMainFuncSetAdpt::CreateAssociations_AsSpec(ZORBaseUnknown_
 
 int ZORECutAndPastableMainFuncSetAdpt::Update_AsSpec(ZORBaseUnknown_Associations& associations,
                                                      const ZORFormat* format, Features* targets) {
-  // Features that were copied beside the body are pasted where the designer works, so no copy may become the
-  // current feature meanwhile.
+  // Features that were copied beside the body may be pasted where the designer works. If there are any, the
+  // paste of the body must keep the current feature.
   const KeptCurrentFeature current(this, TrevalonCCPServices::HasLooseCopies(associations) ? FALSE : TRUE);
   const ZORISpecObject_var source(associations.WasAssociatedTo(this));
   const auto outer = AncestorOf<ZORIUdfFeature>(this);
-  // A template can't hold a functional body, unless that was copied from inside a specification.
+  // A user-defined feature only takes a functional body that was copied from inside a specification.
   if (!outer || AncestorOf<ZORIFunctionalSpecification>(source))
     return ZORECutAndPastableFMAdpt::Update_AsSpec(associations, format, targets);
   EndStep(ReturnNewError(&TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion, outer, source, ""));
@@ -60,12 +59,14 @@ bool ZORECutAndPastableMainFuncSetAdpt::AuthorizedPasteFormat(FMCCP_Format forma
   if (Failed(TrevalonImportServices::FunctionalImportAuthorizedByAppli(this, byApplications)) ||
       Failed(TrevalonBasicServices::IsASolid(this, isSolid)))
     return false;
-  // A copy as result becomes an import. For solids, the applications must allow that.
+  // A copy as result becomes an import, which the applications must allow. For a body that is no solid,
+  // AuthorizedFormat asks them.
   const bool asResult = format == FMCCP_Format_AsResult || format == FMCCP_Format_AsResultWithLink;
   return format == FMCCP_Format_AsSpec || (asResult && (byApplications || !isSolid));
 }
 
-// Adds all specifications of the body to what is copied, whatever else was selected.
+// Lets each specification add to the boundary what is copied with it, as if the designer had selected only
+// this body.
 void ZORECutAndPastableMainFuncSetAdpt::ExtractSpecifications(Features& boundary, const ZORFormat* format) {
   Features body;
   body.Append(this);

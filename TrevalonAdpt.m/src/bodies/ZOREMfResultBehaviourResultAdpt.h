@@ -1,5 +1,5 @@
-// What functional results and sub results answer when the host names their faces and edges. Such a result
-// only shows faces that others have made, so searches must include the nodes of unchanged faces.
+// What functional results and sub results tell about the names of their faces and edges. Such a result
+// shows faces that other features have made. So a search in it must also take faces that it left unchanged.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

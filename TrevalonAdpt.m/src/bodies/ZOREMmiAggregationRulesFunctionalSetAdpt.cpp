@@ -20,8 +20,8 @@ HRESULT ZOREMmiAggregationRulesFunctionalSetAdpt::CanMoveAndAggregate(ZORBaseUnk
   return byTree == S_OK ? FunctionalSetAggregation(father, nullptr) : byTree;
 }
 
-// Refuses a father with S_FALSE: a hybrid body when the set isn't ordered, and any main functional set with a
-// result, as this keeps its sets in its root set.
+// Answers S_FALSE for a father that can't take the set: a hybrid body if the set isn't ordered, and any main
+// functional set with a result, as a main set keeps its sets in its root set.
 HRESULT ZOREMmiAggregationRulesFunctionalSetAdpt::FunctionalSetAggregation(
     ZORBaseUnknown* father, ZORListValZORUnicodeString* messages) {
   using Basic = TrevalonBasicServices;

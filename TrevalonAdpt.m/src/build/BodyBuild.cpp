@@ -99,10 +99,11 @@ HRESULT BodyBuild::Smartify(ZORTopData* data, ZORBody_var& body) const {
   const HRESULT code = adapter.SmartifyResultBodies(feature, type, data, inputs, bodies, body, smart);
   if (code != S_OK) return code;
   std::swap(body, smart);
-  return TrevalonGeometryServices::RemoveBody(smart, nullptr);  // after the swap, this is the old result
+  return TrevalonGeometryServices::RemoveBody(smart, nullptr);  // after the swap, the unsimplified body
 }
 
-// Lets the host know whether the result is the same as before.
+// Compares the result with that of the last build. A specification may remember whether they are the same:
+// see ZORIFmConditionalReportMngt.
 HRESULT BodyBuild::CompareWithOldResult(ZORTopData* data, const ZORBody_var& body) const {
   ZORBody_var old;
   ZORBoolean same = FALSE;

@@ -1,7 +1,7 @@
-// How a feature's body is built, whatever it is made of: impossible kinds of build are refused, and a caller
-// who only wants the body gets it. As far as the behaviour asks for it, nothing is computed when no input has
-// changed, a fast run is tried first, and the result is simplified. The adapter tells what the body is made
-// from, and makes it:
+// Builds the body of a feature, and refuses kinds of build that aren't possible. When a caller only wants the
+// body, he gets it, and the feature keeps its result. Flags in `behavior` can ask for more: to compute
+// nothing when no input has changed, to try a fast run first, and to simplify the result. This is done as far
+// as adapter and host can do it. The adapter tells what the body is made from, and makes it:
 //
 //   BodyBuild build{.adapter = *this, .feature = this, .type = type, .configuration = configuration, ...};
 //   if (Failed(ReadInputBodies(*this, "...", GetContext(build.inputs, build.keys),
@@ -22,8 +22,8 @@ class BodyBuild {
   const ZORMbiBuildType& type;
   ZORSoftwareConfiguration* configuration;
   unsigned int behavior;
-  bool alwaysChecksInputs = false;   // not only when the behaviour asks for a conditional report
-  bool failsWithComparison = false;  // when the result can't be compared with the old one
+  bool alwaysChecksInputs = false;   // the adapter is asked whether to build, whatever `behavior` says
+  bool failsWithComparison = false;  // fails when the result can't be compared with the old one
   bool keepsResultWithoutBody = false;
 
   ZORListValZORBaseUnknown_var inputs{};

@@ -89,8 +89,8 @@ class ProceduralReport {
                              : m_report->StoreReport(m_body, store, m_build.mode, m_build.operated);
     if (Failed(code)) return code;
     m_isOpen = false;
-    // A build for somebody who also sees what is hidden (ZORAllShown) changes nothing in the part, so it
-    // leaves no data there either.
+    // A build for somebody who also sees what is hidden (ZORAllShown) must leave the data of the designer's
+    // own builds alone.
     if (!m_build.keepsFastRunData || ZORAllShown::IsBuilding()) return S_OK;
     if (Failed(m_build.adapter.StoreDataForFastRun(m_build.feature))) return E_FAIL;
     // Without these data the next build only takes longer.
@@ -99,6 +99,7 @@ class ProceduralReport {
     return S_OK;
   }
 
+  // Gives the report only the inputs with flag 1, but this host's report records all inputs anyway.
   HRESULT StoreFlagged() {
     ZORListValZORBaseUnknown_var inputs;
     ZORListValZORUnicodeString keys;
@@ -126,8 +127,7 @@ class ProceduralReport {
   bool m_isOpen = false;
 };
 
-// The host's error becomes the feature's update error, with the bodies and faces that it tells. If there is
-// an `error` already, that one stays.
+// Makes an update error of the raised error, unless there is an `error` already.
 void KeepAsUpdateError(const ReportedBuild& build, ZORError* raised, ZORMfErrUpdate*& error) {
   if (ZORMfErrUpdate* update = ZORMbiErrorServices::CastToZORMfErrUpdate(raised)) {
     // It is an update error already: it goes on to the feature as it is, and is raised again.
@@ -143,7 +143,8 @@ void KeepAsUpdateError(const ReportedBuild& build, ZORError* raised, ZORMfErrUpd
 }
 
 HRESULT DeleteOldResult(const ReportedBuild& build) {
-  const HRESULT code = build.adapter.DeleteScope(build.feature);  // deletes that of its result out, too
+  // DeleteScope also deletes a result that is a feature of its own, as that of a contribution.
+  const HRESULT code = build.adapter.DeleteScope(build.feature);
   return Succeeded(code) && build.operated ? build.adapter.DeleteScope(build.operated) : code;
 }
 
@@ -165,8 +166,7 @@ HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const 
     code = E_FAIL;
   }
 
-  // After a failure, the last good result stays. When the new result is empty (S_FALSE), the old one is
-  // deleted, unless the build keeps it.
+  // When the new result is empty (S_FALSE), the old one is deleted, unless the build keeps it.
   const HRESULT deleted = report.Delete();
   if (code == S_FALSE && !build.keepsResultWithoutBody && Failed(DeleteOldResult(build))) return E_FAIL;
   return Failed(code) ? code : deleted;

@@ -1,6 +1,7 @@
-// The frame of every build that makes a body: open the feature's procedural report, compute, check, store.
-// Unless the body was stored, the report is deleted again whichever way the build ends, and the last good
-// result stays. An empty result takes the old one away, unless the feature keeps it.
+// The frame of builds that make a new body: open the feature's procedural report, compute, check, store.
+// If no body was stored, the report is deleted again, whichever way the build ends, and the old result
+// usually stays. It is only deleted in two cases: the modeler's last operation has left no shape, or the new
+// result is empty and `keepsResultWithoutBody` is off.
 //
 //   return BuildInReport({.adapter = *this, .feature = frtc, ...}, error,
 //                        [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) {
@@ -24,19 +25,21 @@ struct ReportedBuild {
   using NewError = ZORError* (*)(const char* file, int line, ZORBaseUnknown* feature,
                                  const ZORUnicodeString& text);
 
-  ZOREBuildMbiAdpt& adapter;  // its feature is the one that errors name
-  ZORBaseUnknown* feature;    // whose report it is
+  ZOREBuildMbiAdpt& adapter;  // errors name its feature
+  ZORBaseUnknown* feature;    // has the procedural report
   ZORSoftwareConfiguration* configuration;
-  int mode = 0;  // who receives the body: see ZORIMfProcReport
-  ZORISpecObject_var operated{};
+  // Which feature gets the body. 0: `feature` itself; 1: the one that holds the result of `feature`
+  // (ZORMfBRepServices::GetResultOut); 2: `operated`.
+  int mode = 0;
+  ZORISpecObject_var operated{};  // gets the body in mode 2
 
-  // What the body is made from: errors blame these features.
+  // What the body is made from. Errors may blame the features in `inputs`.
   const ZORListValZORBaseUnknown_var& inputs;
   const ZORListValZORBaseUnknown_var& bodies;
   ZORBody_var shape{};
 
-  // The inputs that the report records, each with its key. `flags` is what the adapter told for them: the
-  // report records all inputs, whatever their flags.
+  // The inputs that the report records, with the keys and flags that the adapter has told for them. The flags
+  // change nothing: the report records every input.
   const ZORListValZORBaseUnknown_var& reported;
   const ZORListValZORUnicodeString& keys;
   ZORRawCollint flags{};
@@ -49,8 +52,8 @@ struct ReportedBuild {
 using CreateBody =
     std::function<HRESULT(ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body)>;
 
-// When the body can't be made or stored, `error` tells the cause; an error that is there already stays. A
-// raised update error is put on the feature and raised again.
+// When `create` fails, `error` tells the cause; an error that is there already stays. An update error that is
+// raised goes on to the caller.
 HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const CreateBody& create);
 
 // Reads the bodies of `inputs`, which the adapter's operation `question` has listed with the code `answer`.

@@ -1,5 +1,5 @@
-// Debug trace of builds, made of texts and of features, whose bodies it tells. Nothing is computed while the
-// topic "Build" is off.
+// Traces builds for debugging. A line of the trace joins texts and descriptions of bodies; for a feature, it
+// describes the feature's body. Nothing is computed while the topic "Build" is off.
 #pragma once
 
 #include "TrevalonGeometryServices.h"

@@ -5,7 +5,7 @@
 #include "ZOREBuildMbiAdpt.h"
 #include "ZORMfErrUpdate.h"
 
-// Makes an update error of the given one, which is deleted. Null without error.
+// Makes an update error from `error`, and deletes `error`. Gives null when there is no `error`.
 inline ZORMfErrUpdate* NewComputingError(ZOREBuildMbiAdpt& adapter, ZORError* error) {
   if (!error) return nullptr;
   ZORMfErrUpdate* const update = adapter.CreateUpdateError(error, nullptr);

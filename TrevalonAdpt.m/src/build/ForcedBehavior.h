@@ -1,4 +1,4 @@
-// Development switches that force a behaviour on all features of one kind, and say so in the trace.
+// Development switches that force a behaviour on features of one kind, and say so in the trace.
 #pragma once
 
 #include <span>

@@ -16,8 +16,7 @@
 
 class UpdateTransaction {
  public:
-  // Opens the transaction. If it is open already, this object neither opens nor closes it. The feature loses
-  // the update error of its last update.
+  // Opens the transaction. If it is open already, this object neither opens nor closes it.
   explicit UpdateTransaction(ZORBaseUnknown* feature);
   ~UpdateTransaction();
   UpdateTransaction(const UpdateTransaction&) = delete;
@@ -25,7 +24,7 @@ class UpdateTransaction {
 
   // Raises error 0092 when the transaction couldn't be opened or can't be closed.
   void Close();
-  // Closes the transaction after an error. The caller keeps the error, and raises it again.
+  // Closes the transaction after an error. The caller still owns the error.
   void CloseWith(ZORError* caught);
 
  private:
@@ -37,21 +36,22 @@ class UpdateTransaction {
 // Raises again the error that has ended the update of the feature. Where a cycle of updates closes, raises an
 // error that names the features of the cycle instead.
 [[noreturn]] void RaiseUpdateError(ZORBaseUnknown* feature, ZORError* caught);
-// The same for an element whose errors the designer sees on others, too: its combining shapes, their results
-// and the bodies that hold these. An error that tells the cause better is raised in its place.
+// Raises again the error of an element whose errors the designer also sees on its combining shapes, on their
+// results and on the bodies that hold these. An error that tells the cause better, such as one that names the
+// features of a cycle, is raised in place of `caught`.
 [[noreturn]] void RaiseSharedUpdateError(ZORBaseUnknown* feature, ZORError* caught);
 
-// Makes the error of a step before the build the feature's update error, and raises that. Does nothing when
-// `error` is null.
+// Turns `error`, which comes from a step before the build, into an update error of the feature, and raises
+// the update error. Does nothing when `error` is null.
 void RaiseAsUpdateError(ZORBaseUnknown* feature, ZORError* error);
 
 struct NothingAfterUpdate {
   void operator()(int&) const {}
 };
 
-// `after` is called once, inside the transaction. It gets the result of the update, and may change this
-// result before it is returned. When the update has raised an error, `after` gets 1. `Raise`:
-// RaiseUpdateError or RaiseSharedUpdateError.
+// `after` is called inside the transaction. It gets the result of the update, and may change this result
+// before it is returned. When the update has raised a ZORError, `after` gets 1. `Raise`: RaiseUpdateError or
+// RaiseSharedUpdateError.
 template <auto Raise = &RaiseUpdateError, class Update, class After = NothingAfterUpdate>
 int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after = {}) {
   UpdateTransaction transaction(feature);
@@ -65,10 +65,10 @@ int UpdateInTransaction(ZORBaseUnknown* feature, Update&& update, After&& after 
     transaction.Close();
     return result;
   } catch (ZORError* error) {
-    // The update went well, but what followed it has failed. The feature must be out of date, else nobody
+    // If the update went well, but what followed it has failed, the feature must be out of date, else nobody
     // hears of the failure. A feature that is off or hidden itself isn't marked: it would only hold others
-    // up, and is built again when it is back. A feature that is on, but lies in an instance that is off, is
-    // marked: it isn't built again when the instance is back. So IsAtWork would be the wrong question.
+    // up, and is built again when it is back. When only an instance around the feature is off, the feature
+    // must be marked, else it isn't built again when the instance is back.
     if (isFinished && Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric) &&
         !Says(&TrevalonBasicServices::IsGhost, feature)) {
       TrevalonBasicServices::SwapNotUpToDate(feature);

@@ -27,7 +27,7 @@ int NewestVersionOf(const ZORICFS_var& shape) {
   return newest;
 }
 
-// The combining shapes that `shape` imports from, as far as they aren't upgraded yet.
+// The combining shapes that `shape` imports from, as far as they are loaded and not upgraded yet.
 Shapes ListSources(const ZORICFS_var& shape) {
   ZORListValZORISpecObject_var specifications;
   TrevalonFunctionalSpecificationServices::GetFuncSpecList(shape, specifications, ZORFmSearch_Std);
@@ -42,8 +42,7 @@ Shapes ListSources(const ZORICFS_var& shape) {
   return sources;
 }
 
-// Lists `first` and all combining shapes that it imports from, directly or through others, each with its own
-// sources. Those that are upgraded already are left out.
+// Lists `first`, its sources, their sources and so on, each together with its own sources.
 std::vector<ShapeWithSources> ListAllSources(const ZORICFS_var& first) {
   std::vector<ShapeWithSources> all = {{first, ListSources(first)}};
   for (std::size_t i = 0; i < all.size(); ++i) {

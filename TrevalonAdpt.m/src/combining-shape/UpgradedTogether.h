@@ -1,5 +1,5 @@
-// The combining shapes that can only go to a new version together: each holds imports from the next one, and
-// the last one holds imports from the first, so that each would wait for another. Usually a shape is alone.
+// The combining shapes that can only go to a new version together: they import from each other, directly or
+// through others, so that each would wait for another. Usually a shape is alone.
 //
 // As long as this object lives, shapes that wait for each other count as having the new version, so that
 // their imports can be asked and upgraded.
@@ -21,5 +21,5 @@ class UpgradedTogether {
 
  private:
   std::vector<ZORICFS_var> m_shapes;
-  AssumedVersions m_newVersions;  // empty when the shape that was given is alone
+  AssumedVersions m_newVersions;  // empty without a circle of imports
 };

@@ -15,11 +15,11 @@
 
 namespace {
 
-// Whether a specification with this status brings its own shape into the solid. Else its contribution hands
-// on the solid as it is.
+// Whether a specification with this status brings its own shape. Else its contribution hands on the result
+// that enters it.
 bool AddsItsShape(unsigned int status) {
   const auto is = [status](ZORFmFRTCStatus bit) { return HasFlags(status, bit); };
-  if (is(ZORFmFRTCStatus_IsModified)) return false;  // its modifier brings it
+  if (is(ZORFmFRTCStatus_IsModified)) return false;  // a modifier takes its place
   if (is(ZORFmFRTCStatus_IsDeactivated) || is(ZORFmFRTCStatus_IsGhost)) {
     // A modifier that is off or hidden still gives the shapes of what it modifies.
     return is(ZORFmFRTCStatus_IsLocalModifier);
@@ -42,7 +42,7 @@ ZORMfErrUpdate* ZOREBuildContributionAdpt::CreateBasicUpdateError(const char* fi
                            TrevalonErrorObjServices::NewError_0004_ComputingError(file, line, this, text));
 }
 
-// Finds what the contribution copies: the result of its specification or, when that takes no part, the solid
+// Finds what the contribution copies: the result of its specification or, when that takes no part, the result
 // that enters the contribution.
 HRESULT ZOREBuildContributionAdpt::GetScopeAccessRef(FM_CopyScopeMode& mode, ZORISpecObject** source,
                                                      ZORMfErrUpdate*& error) {

@@ -37,8 +37,8 @@ HRESULT ReadOperandWithBody(HRESULT (*get)(ZORBaseUnknown*, ZORISpecObject**), Z
   return TrevalonGNServices::GetBody(operand.feature, operand.body);
 }
 
-// Whether any shape goes into the chain of operations that ends in `result`, even if nothing is left of this
-// shape.
+// Whether any shape is added in the chain of operations that ends in `result`, even if nothing is left of
+// this shape.
 bool IsFed(ZORISpecObject_var result) {
   // An empty result is fed all the same when something goes into the operation that makes it: the shapes that
   // the operation adds, or the result before it.
@@ -68,8 +68,8 @@ struct ZOREBuildGenericBooleanOperationCFSAdpt::Operands {
     if (!first.body && !second.body) return Outcome::NoResult;
     // There is nothing to remove from, or to intersect.
     if (!first.body && !AddsSecondOperand(type)) return Outcome::NoResult;
-    // An empty second operand leaves nothing of an intersection. But if no shape ever goes into this operand,
-    // it isn't used: then the first operand is the result.
+    // An empty second operand leaves nothing of an intersection. But if no shape is added to this operand, it
+    // isn't used: then the first operand is the result.
     if (!second.body && type == ZORMbiBooleanOperationType_Intersection && IsFed(second.feature)) {
       return Outcome::NoResult;
     }

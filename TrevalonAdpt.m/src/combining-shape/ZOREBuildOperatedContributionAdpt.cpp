@@ -62,8 +62,8 @@ HRESULT ZOREBuildOperatedContributionAdpt::InternalBuild(const ZORMbiBuildType&,
   if (Failed(BuildShape(configuration, mode, error))) return E_FAIL;
   // The old result is deleted only now: if the shape couldn't be built, the last good result stays.
   if (operated && Failed(DeleteScope(operated))) return E_FAIL;
-  // The contribution's own shape is combined with what enters the contribution. But nothing is combined when
-  // one of the two is missing, or when the shape is only a copy of what enters: then one copy is the result.
+  // The contribution's own shape is combined with what enters the contribution. The result is only a copy if
+  // `hasResultIn` is FALSE, if there is no own shape, or if this shape is a copy of what enters.
   if (!hasResultIn) return CopyBodyShape(configuration, error);
 
   ZORBody_var shape;
@@ -75,8 +75,8 @@ HRESULT ZOREBuildOperatedContributionAdpt::InternalBuild(const ZORMbiBuildType&,
 }
 
 // Makes the contribution's own shape. It is a copy of the specification's shape or, when the specification
-// takes no part, of the solid that enters the contribution; `mode` tells which. When there is neither, the
-// old shape is deleted.
+// takes no part, of the result that enters the contribution; `mode` tells which. When there is nothing to
+// copy, the old shape is deleted.
 HRESULT ZOREBuildOperatedContributionAdpt::BuildShape(ZORSoftwareConfiguration* configuration,
                                                       FM_CopyScopeMode& mode, ZORMfErrUpdate*& error) {
   TraceBuild("+  >>> Start BuildShape");

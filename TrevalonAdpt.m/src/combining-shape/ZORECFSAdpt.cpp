@@ -222,8 +222,8 @@ HRESULT ZORECFSAdpt::IsCompatible(ZORICFS* other, ZORBoolean& compatible) const 
   return S_OK;
 }
 
-// Both must have the same type. If their versions differ, the ZORICFSInfos of the type decides whether they
-// fit.
+// Fails if `other` has another type than this combining shape. If only their versions differ, the
+// ZORICFSInfos of the type decides whether they fit.
 HRESULT ZORECFSAdpt::IsCompatibleCFSVersion(ZORICFS* other, ZORFMActionContext context,
                                             ZORBoolean& compatible) const {
   compatible = FALSE;

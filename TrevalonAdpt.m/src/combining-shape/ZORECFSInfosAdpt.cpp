@@ -91,11 +91,11 @@ void TellDifference(const char* header, const VersionComparison& versions,
   }
 }
 
-// --- The decisions. `leaf`, `dressup` and `toImport` are the differences in operands of that kind. Leaf
-// operands take the shapes of specifications, dress-up operands their dress-ups ---
+// --- The decisions. `leaf`, `dressup` and `toImport` tell which operands of that kind only one of two
+// versions has. Leaf operands take the shapes of specifications, dress-up operands their dress-ups ---
 
-// For an import without dress-ups, only the operands to import count: a newer version may have more of them,
-// never fewer. Versions with the same leaf operands always fit.
+// For an import without dress-ups, versions with the same leaf operands always fit. Otherwise only the
+// operands to import count: a newer version may have more of them, never fewer.
 bool FitsWithoutDressup(const VersionComparison& versions, const Difference& leaf,
                         const Difference& toImport) {
   if (leaf.IsNone() || toImport.IsNone()) return true;
@@ -107,10 +107,9 @@ bool FitsWithoutDressup(const VersionComparison& versions, const Difference& lea
   return false;
 }
 
-// For an import with dress-ups, a version fits if it has the same leaf and dress-up operands. It also fits if
-// it is newer, and lacks none of the operands to import or for dress-ups. Otherwise `fits` stays FALSE, as
-// the caller has set it. One misfit is answered with E_FAIL, of which callers make an error: a newer version
-// that has more operands to import, but lacks some for dress-ups.
+// For ZORFMActionContext_ImportAndDressup, a version fits if it has the same leaf and dress-up operands. It
+// also fits if it is newer, and lacks none of the operands to import or for dress-ups. E_FAIL: a newer
+// version has more operands to import, but lacks some for dress-ups.
 HRESULT CheckImportAndDressup(const VersionComparison& versions, const Difference& leaf,
                               const Difference& dressup, const Difference& toImport, ZORBoolean& fits) {
   if (leaf.IsNone() && dressup.IsNone()) {
@@ -140,7 +139,8 @@ HRESULT CheckImportAndDressup(const VersionComparison& versions, const Differenc
   return S_OK;
 }
 
-// A newer version may have more operands, never fewer.
+// For all other contexts, usually ZORFMActionContext_Dressup: a newer version may have more operands, never
+// fewer.
 bool FitsInOtherContexts(const VersionComparison& versions, const Difference& leaf,
                          const Difference& dressup) {
   if (leaf.IsNone() && dressup.IsNone()) return true;
@@ -207,8 +207,8 @@ HRESULT ZORECFSInfosAdpt::IsCompatibleCFSVersion(int version, int referenceVersi
     compatible = FitsInOtherContexts(versions, leaf, dressup) ? TRUE : FALSE;
     return S_OK;
   }
-  // Nobody reads `source`. But if the type can't tell the operands of an import's source, Compare leaves
-  // `toImport` empty, too.
+  // Nobody reads `source`, but it matters whether the type can tell the operands of import sources: if it
+  // can't, Compare leaves `toImport` empty, too.
   versions.Compare(FM_CFSOperandsContext_ToImport, toImport, FM_CFSOperandsContext_ImportSource, source);
   if (context == ZORFMActionContext_ImportAndDressup) {
     return CheckImportAndDressup(versions, leaf, dressup, toImport, compatible);

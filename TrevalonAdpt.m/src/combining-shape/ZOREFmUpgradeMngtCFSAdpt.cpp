@@ -43,8 +43,8 @@ HRESULT ListOperations(ZORBaseUnknown* cfs, SpecObjects& operations) {
   return ListContributionsAndOperations(cfs, contributions, operations);
 }
 
-// Adds the elements that the newest version has and the combining shape still lacks. Imports from a shape of
-// this version take every operand, so none may be missing.
+// Adds the elements that the newest version has and the combining shape still lacks. Imports from the shape
+// go by its version, so no element of this version may be missing.
 HRESULT AddNewElements(const ZORICFS_var& cfs) {
   ZORUnicodeString type, key;
   ZORListValZORUnicodeString operands;
@@ -71,11 +71,12 @@ HRESULT ListSpecifications(const std::vector<ZORICFS_var>& shapes, unsigned int 
     if (Failed(code)) return code;
     specifications.Append(listed);
   }
-  specifications.RemoveDuplicates();  // a specification is listed once for each of its operands
+  specifications.RemoveDuplicates();  // a specification is listed once for each of its contributions
   return code;
 }
 
-// Upgrades the specification if it needs that. Answers whether it is at the newest level afterwards.
+// Upgrades the specification if it needs an upgrade. Answers false when the specification can't be upgraded,
+// or when its upgrade fails.
 bool UpgradeIfNeeded(const ZORIFmUpgradeMngt_var& specification) {
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE, upgraded = FALSE;
   if (!specification || Failed(specification->IsUpgradable(upgradable, toUpgrade)) || !upgradable)
@@ -94,9 +95,9 @@ void TakeOutOperation(ZORBaseUnknown* operation) {
   Basic::Disaggregate(operation);
 }
 
-// Lets all that points at the old operation follow the new one; when that fails, everything stays as it was.
-// The old operation leaves the chain first. Else the new one, if it stands right behind, would be made to
-// start from itself.
+// Lets what points at the old operation follow the new one; when that fails, the old one gets its place back.
+// The old operation leaves the chain first. Otherwise a new operation that stands right behind the old one,
+// and so starts from it, would start from itself.
 HRESULT ReplaceOperation(ZORBaseUnknown* old, ZORBaseUnknown* made) {
   ZORBaseUnknown_var place;
   if (Failed(Basic::GetPreviousShape(old, &place.Receive()))) place = FatherOf(old);
@@ -155,8 +156,8 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::IsUpgradable(ZORBoolean& upgradable, ZORBoolea
   return S_OK;
 }
 
-// Upgrades all specifications, adds the new elements, then marks the new version. The same goes for combining
-// shapes that must be upgraded together with this one.
+// Upgrades the contributing specifications, adds the new elements, then marks the new version. The same goes
+// for combining shapes that must be upgraded together with this one.
 HRESULT ZOREFmUpgradeMngtCFSAdpt::Upgrade(ZORBoolean& upgraded) {
   upgraded = FALSE;
   ZORBoolean upgradable = FALSE, toUpgrade = FALSE;
@@ -172,7 +173,7 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::Upgrade(ZORBoolean& upgraded) {
                  ZORFmResultType_Import);
   });
   for (const ZORISpecObject_var& specification : specifications) {
-    if (!UpgradeIfNeeded(specification)) return E_FAIL;  // the last error tells why
+    if (!UpgradeIfNeeded(specification)) return E_FAIL;  // the last error may tell why
   }
   for (const ZORICFS_var& shape : together.GetShapes()) {
     if (Failed(AddNewElements(shape))) return E_FAIL;
@@ -284,8 +285,8 @@ HRESULT ZOREFmUpgradeMngtCFSAdpt::UpgradeAllCFSBoolean(ZORBoolean& upgraded, ZOR
   SpecObjects operations;
   if (Failed(ListOperations(this, operations))) return E_FAIL;
   operations.RemoveDuplicates();
-  // For each operation, the place in the list of the operation that it starts from, or 0. This has to be
-  // found before anything is replaced.
+  // Each operation may start from another one in `operations`: `inputs` gets the position of this other one,
+  // or 0 if there is none. The positions have to be found before anything is replaced.
   std::vector<int> inputs;
   for (const ZORISpecObject_var& operation : operations) {
     ZORISpecObject_var input;

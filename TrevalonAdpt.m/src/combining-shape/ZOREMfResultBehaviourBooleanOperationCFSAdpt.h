@@ -1,4 +1,4 @@
-// What the boolean operations of a combining shape answer when the host names their faces and edges: an
+// What the boolean operations of a combining shape tell about the names of their faces and edges: an
 // operation counts as having a result as soon as one operand has a body.
 #pragma once
 

@@ -46,8 +46,8 @@ ZORBaseUnknown* TopOf(ZORPathElement& path) {
   return path.NextChildElement();
 }
 
-// The path to the source. If the designer selected the source in an assembly, or something above or below it
-// in the tree, the path begins at the assembly. Else it begins at the source's own part.
+// Finds a path that leads to the source or through it. It may begin at an assembly, if the designer selected
+// the source there, or something that lies above or below the source in the part. Else it begins at the part.
 ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   const auto own = ZORPathElement_var::Adopt(TrevalonBaseUIServices::ExtractPathElement(source));
   ZORBaseUnknown* const part = own ? TopOf(*own) : nullptr;
@@ -56,8 +56,8 @@ ZORPathElement_var SelectedPathOf(const ZORISpecObject_var& source) {
   for (const ZORBaseUnknown_var& selection : selected | std::views::reverse) {
     auto* const path = dynamic_cast<ZORPathElement*>(selection.Get());
     if (!path) continue;
-    // This was selected in the part itself, not in an assembly, and so were the other selections. They aren't
-    // looked at, as there may be very many.
+    // This was selected in the part itself, not in an assembly. Earlier selections aren't looked at, as there
+    // may be very many.
     if (TopOf(*path) == part) break;
     if (path->FindElement(source.Get())) return path;
     const ZORISpecObject_var leaf(path->SearchObject(ZORISpecObject::ClassName()));
@@ -75,15 +75,15 @@ ZORISpecObject_var SourceOf(ZORBaseUnknown* copy, const ZORBaseUnknown_Associati
 
 bool HasLastError(HRESULT code) { return ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, code); }
 
-// Takes the element out of the boundary (the list of what is copied), with all that it holds. Answers the
-// change of its size: a negative number, or 0.
+// Takes the element out of the boundary (the list of what is copied), with all that it holds. Answers how the
+// size of the boundary has changed: by a negative number, or 0.
 int LeaveOutWithContents(ZORBaseUnknown* element, Features& boundary) {
   const int sizeBefore = boundary.Size();
   KeepWhere(boundary, [&](const ZORBaseUnknown_var& each) { return !IsOrLiesIn(each, element); });
   return boundary.Size() - sizeBefore;
 }
 
-// A feature that keeps no data for the paste answers E_NOTIMPL, which is no failure.
+// An application that keeps no data for the paste answers E_NOTIMPL, which is no failure.
 HRESULT AcceptMissingPasteData(HRESULT code) {
   if (code == E_NOTIMPL) return S_OK;
   return Failed(code) ? E_FAIL : code;
@@ -102,7 +102,7 @@ int FunctionalCCP<HostBase>::BoundaryExtract(Features& boundary, const Features*
   ZORError* refusal = nullptr;
   const HRESULT asked = CanBeCopiedElement(GoingAlong(boundary, selection), kind, can, &refusal);
   int count = 0;
-  // An element that can't be copied, or not in this format, stays out of the copy with all that it holds.
+  // An element that can't be copied, or not in this format, leaves the boundary with all that it holds.
   if (Succeeded(asked) && (!can || (Succeeded(AuthorizedFormat(kind, authorized)) && !authorized))) {
     count = LeaveOutWithContents(this, boundary);
   } else if (Succeeded(asked) && authorized) {
@@ -156,7 +156,7 @@ int FunctionalCCP<HostBase>::BoundaryExtract_AsResult(Features& boundary, const 
                                                       const ZORFormat* format, bool) {
   return HostBase::BoundaryExtract(boundary, selection, format);
 }
-// What is deleted along with a feature doesn't depend on the format.
+// In both formats, as result and as specification, the same features are deleted along with a feature.
 template <class HostBase>
 int FunctionalCCP<HostBase>::BoundaryRemove_AsResult(Features& boundary, const Features* selection,
                                                      const ZORFormat* format, bool) {
@@ -261,7 +261,6 @@ int FunctionalCCP<HostBase>::Update_AsResult(ZORBaseUnknown_Associations& associ
                : 0;
   }
   RegisterCopy();
-  // SuppressChilds removes the children that were marked when the element went into the clipboard.
   return Succeeded(TrevalonDocumentServices::SwapDocumentLinksForCCP(this)) &&
                  Succeeded(Copies::SuppressChilds(this)) &&
                  Succeeded(TrevalonAliasBasicServices::AutoNameFather(this)) &&
@@ -356,6 +355,7 @@ ZORPathElement* FunctionalCCP<HostBase>::GetSelectionPath(const ZORISpecObject_v
   }
 }
 
+// Called on a copy in the clipboard. Gives it the path that leads to its source.
 template <class HostBase>
 HRESULT FunctionalCCP<HostBase>::SetSourcePathWithPathSelection(ZORBaseUnknown_Associations& associations) {
   const ZORISpecObject_var source = SourceOf(this, associations);
@@ -368,6 +368,8 @@ HRESULT FunctionalCCP<HostBase>::SetSourcePathWithPathSelection(ZORBaseUnknown_A
   return stored ? AcceptMissingPasteData(SetDataForPasteIfNecessary(stored, nullptr)) : S_OK;
 }
 
+// Called on a copy in the clipboard. Gives it the target path that the paste data of its source hold; S_FALSE
+// when they hold none.
 template <class HostBase>
 HRESULT FunctionalCCP<HostBase>::SetTargetPathWithPathSelection(ZORBaseUnknown_Associations& associations) {
   const ZORISpecObject_var source = SourceOf(this, associations);
@@ -396,7 +398,7 @@ HRESULT FunctionalCCP<HostBase>::RetrievePasteDestination(Features* targets, ZOR
     if (!targets) return S_FALSE;
     Features elements;
     Copies::GetFuncElemsInPathList(this, targets, elements);
-    // Of several targets the last one counts.
+    // Of several elements the last one counts.
     candidate = elements[elements.Size()];
   }
   if (!candidate) return E_FAIL;

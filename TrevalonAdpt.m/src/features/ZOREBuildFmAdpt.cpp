@@ -65,7 +65,7 @@ HRESULT ZOREBuildFmAdpt::InitUpdateDataCollectorWithProcReportInfos(
     ZORBaseUnknown* feature, const ZORListValZORBaseUnknown_var& inputs) {
   if (!feature) return ArgumentError();
   const HRESULT code = ZOREBuildMbiAdpt::InitUpdateDataCollectorWithProcReportInfos(feature, inputs);
-  // Without collector the feature is of an older type, which has an update context instead.
+  // A feature without collector may have the older update context instead.
   if (code != S_FALSE || ZORIMbiUpdateDataCollector_var(this)) return code;
 
   const ZORIFmUpdateContext_var olderContext(this);

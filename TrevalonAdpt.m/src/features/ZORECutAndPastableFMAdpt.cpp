@@ -5,7 +5,7 @@
 
 namespace {
 
-// Drops what the user interface has cached about a feature when its copy or paste ends, also by an error.
+// Drops what the user interface has cached about a feature when Create or Update ends, also by an error.
 class ResetUIDataAtEnd {
  public:
   explicit ResetUIDataAtEnd(ZORBaseUnknown* feature) : m_feature(feature) {}

@@ -95,8 +95,8 @@ void ZOREDescendantsFMAdpt::TakeIn(const char* operation, const ZORISpecObject_v
   ChangeList(operation, child, [&](ZORISpecAttrAccess& access, const ZORISpecAttrKey* key) {
     const HRESULT inserted = access.InsertSpecObject(key, child, position);
     if (Failed(inserted)) return inserted;
-    // The sets that the child has left count their hidden specifications anew here. Those that hold it now do
-    // so in AppendCompleted.
+    // Updates the ghost marks of the sets that the child has left. The sets that hold it now get theirs in
+    // AppendCompleted.
     if (oldFather && !oldFather->IsEqual(this) &&
         Failed(TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
             oldFather, child, ZORIFmInit::FMAggregation_RemoveOtherFather))) {
@@ -166,7 +166,7 @@ void ZOREDescendantsFMAdpt::RemoveChild(const ZORISpecObject_var& child) {
   const ZORISpecObject_var father = child ? FatherOf(child) : nullptr;
   const ZORISpecObject_var feature(this);
   if (!father || !feature || !father->IsEqual(feature)) return RaiseIfFailed(E_FAIL, "RemoveChild");
-  // The child's sub results lie elsewhere, and would show nothing without it.
+  // The child's sub results may lie elsewhere, and would show nothing without it.
   Features partialResults;
   TrevalonCCPServices::AppendFunctionalSubResults(child, partialResults);
   TrevalonBasicServices::RemoveFeatures(partialResults);
@@ -263,8 +263,8 @@ void ZOREDescendantsFMAdpt::GetAllChildren(const char* interfaceName,
 // --- What derived classes change ---
 
 ZORISpecObject_var ZOREDescendantsFMAdpt::GetWorkObject(const ZORISpecObject_var& child) {
-  // A constraint doesn't belong among functional elements: it goes to another tool, if a derived class tells
-  // one. Everything else stays here.
+  // A constraint doesn't belong among functional elements: it goes to another feature, if a derived class
+  // tells one. Everything else stays here.
   return ZORICst_var(child) ? GetToolForInsertion(child) : nullptr;
 }
 

@@ -62,8 +62,8 @@ ZORBody_var OldBodyOf(const ZORMbiUpdateDataCollectorElem& element) {
   return ZORBody_var(dynamic_cast<ZORBody*>(value.Get()));
 }
 
-// Finds who knows whether the input came out the same: the input itself, or the specification that it is a
-// result of.
+// Finds the feature that knows whether the last build of `input` gave the same result as before: `input`
+// itself, or the specification whose result it is.
 HRESULT FindManager(const ZORISpecObject_var& input, ZORIFmConditionalReportMngt_var& manager) {
   manager = input;
   const ZORIFunctionalResultToConnect_var result(input);
@@ -152,19 +152,17 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInputResultForConditionalReport(
     if (!same) allSame = false;
     if (sameBody) statuses |= ZORFmConditionalReportStatus_SameInputsBodies;
   }
-  // After a change the feature has to be built. Else its old result stays, and those who use it are told that
-  // it is the same.
+  // After a change the feature has to be built. Else its old result stays.
   if (!allSame) return Failed(SetImpactReport(feature, true, report)) ? E_FAIL : S_OK;
   if (Failed(ForceInternalStatus(feature, statuses, true))) return E_FAIL;
   return Keep(feature, runReport, report);
 }
 
-// Tells whether an input is the same as in the last build of the feature. There are two ways to find out:
-// - By the input's status: the running update has built the input, with the same result as before. This
-//   doesn't count if an earlier update has also built the input since the feature's last build. Then the
-//   element has no old body.
-// - By comparing the input's old and new bodies. This counts for inputs that aren't geometry. For geometry
-//   it counts only if the input has no status and is no result to connect.
+// Tells whether an input is the same as when the feature's result was made. There are two signs of it:
+// - The input's old and new bodies are equal. For geometry, this counts only if the input has no status and
+//   is no result to connect.
+// - For geometry, also the input's status: its last update built it, with the same result as before. This
+//   doesn't count when `element` has no old body: the input may then have got several new results since.
 HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorElem& element,
                                                     bool comparesBodies, bool& same, bool& sameBody) {
   same = sameBody = false;
@@ -190,8 +188,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CheckInput(ZORMbiUpdateDataCollectorEle
   return S_OK;
 }
 
-// Compares the input's old body with its present one; S_FALSE when one of them is missing. The status notes
-// that bodies were compared. It is kept only for the feature itself and for results to connect.
+// Compares the input's old body with its present one; S_FALSE when one of them is missing.
 HRESULT ZOREFmConditionalReportMngtAdpt::CompareInputBodies(const ZORMbiUpdateDataCollectorElem& element,
                                                             ZORBoolean& same) {
   same = FALSE;
@@ -214,7 +211,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::Keep(ZORBaseUnknown* feature, ZORBoolea
   return S_OK;
 }
 
-// Remembers whether the result came out the same as before, so that those who use it may be spared, too.
+// Remembers whether the new result is the same as the old one. If so, features that use it may be spared
+// their builds.
 HRESULT ZOREFmConditionalReportMngtAdpt::CompareResultBodies(ZORBaseUnknown* feature, ZORTopData* topData,
                                                              const ZORBody_var& oldBody,
                                                              const ZORBody_var& newBody, ZORBoolean& same) {
@@ -240,9 +238,9 @@ HRESULT ZOREFmConditionalReportMngtAdpt::CompareBodies(ZORBaseUnknown* feature, 
   return TrevalonGeometryServices::CompareBodies(GetImpl(), feature, topData, body1, body2, mode, same);
 }
 
-// ---- Statuses of this update
+// ---- Statuses of the last update
 
-// Reads the status of the specification itself, or of one of its results. S_FALSE when none is recorded.
+// Reads the status of the specification itself, or of one of its results. S_FALSE when a result has none.
 HRESULT ZOREFmConditionalReportMngtAdpt::GetInternalStatus(ZORBaseUnknown* feature,
                                                            unsigned int& status) const {
   status = 0;
@@ -278,7 +276,7 @@ HRESULT ZOREFmConditionalReportMngtAdpt::ForceInternalStatus(ZORBaseUnknown* fea
 
 // ---- The last decision, which documents keep
 
-// Remembers the decision: on the feature for this update, and in the document. Appends it to the report, too.
+// Remembers the decision in the feature's status, and in the document. Appends a text about it to `report`.
 HRESULT ZOREFmConditionalReportMngtAdpt::SetImpactReport(ZORBaseUnknown* feature, bool run,
                                                          ZORUnicodeString* report) {
   HRESULT code = E_FAIL;
@@ -308,8 +306,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::UnsetImpactReport() {
 
 HRESULT ZOREFmConditionalReportMngtAdpt::GetConditionalReportOnFeature(ZORBoolean& impact) const {
   const HRESULT told = TrevalonInternalServices::GetInternalStatusConditionalReportImpact(GetImpl(), impact);
-  // If the internal status doesn't tell the decision, an attribute does. Without either, the feature counts
-  // as built.
+  // Whether the feature had to be built last time stands in its internal status, or else in an attribute.
+  // When neither tells, the answer is yes.
   if (told != S_FALSE) return Failed(told) ? E_FAIL : told;
   impact = TRUE;
   const ZORISpecAttrAccess_var access(GetImpl());
@@ -343,8 +341,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::UnsetConditionalReportOnFeature() {
   return key && access->IsValued(key) ? access->UnsetValue(key) : S_FALSE;
 }
 
-// Finds the attribute that keeps the decision. If the type declares it, it must be of the right kind. Else it
-// is found by its name or, with `create`, added.
+// Finds the attribute that keeps the decision. If the derived class names it, it must be of the right kind.
+// Else it is found by its name or, with `create`, added.
 HRESULT ZOREFmConditionalReportMngtAdpt::GetConditionalReportImpactAttributeKey(ZORISpecAttrKey** key,
                                                                                 bool create) const {
   *key = nullptr;

@@ -12,8 +12,8 @@
 
 namespace {
 
-// Makes the part update a hidden elementary specification. Normally the combining shape has it updated, but
-// not while it is hidden: then imports from the body would never hear of its changes.
+// Has the part update an elementary specification that is hidden. The combining shape only updates those that
+// aren't hidden, so that imports from the body would miss the changes of this one.
 void LetThePartUpdate(ZORBaseUnknown* elementary) {
   const ZORIMmiPartUpdateRegister_var part(PartOf(elementary));
   if (part) part->Register(ZORISpecObject_var(elementary));
@@ -22,7 +22,7 @@ void LetThePartUpdate(ZORBaseUnknown* elementary) {
 }  // namespace
 
 HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus(ZORBoolean& ghost) const {
-  ghost = TRUE;
+  ghost = TRUE;  // as whenever the state can't be read: callers go by the return code
   return E_NOTIMPL;
 }
 
@@ -42,7 +42,8 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
   ghost = TRUE;
   unsigned int status = 0;
   const HRESULT code = TrevalonInternalStatusServices::GetInternalStatus(GetImpl(), status);
-  // To others, who take something from the body, such as imports, nothing in it counts as hidden.
+  // While a ZORAllShown is in use for the body, nothing in it counts as hidden. Imports make one when they
+  // take something from the body.
   if (Succeeded(code)) ghost = HasFlags(status, status_bit::Ghost) && !ZORAllShown::Includes(GetImpl());
   return code;
 }
@@ -50,7 +51,7 @@ HRESULT ZOREFmGhostStatusFmAdpt::GetGhostStatus0(ZORBoolean& ghost) const {
 HRESULT ZOREFmGhostStatusFmAdpt::SetGhostStatus0(ZORBaseUnknown* element, ZORBoolean ghost,
                                                  ZORBoolean markNotUpToDate) {
   if (!element) return ArgumentError();
-  // While the specification is hidden, its changes needn't build its contributions again.
+  // Decides anew whether changes of the element build its contributions again.
   const unsigned int link =
       ghost ? ZORFmOptimizeLinkContributionToFRTCMode_Ghost : ZORFmOptimizeLinkContributionToFRTCMode_UnGhost;
   if (Failed(TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(element, nullptr,

@@ -20,7 +20,8 @@ namespace {
 
 using Selection = ZORListValZORISpecObject_var;
 
-// Features outside the functional body of an element, and the attributes by which it points at them.
+// Features outside the functional body of an element, and the attributes by which the element points at them.
+// Links that the element's type allows aren't listed.
 struct LeavingLinks {
   HRESULT Read(ZORBaseUnknown* element, ZORBaseUnknown* ownBody) {
     return TrevalonFunctionalBodyServices::GetExternalFuncBodyPointedSpecs(
@@ -30,20 +31,19 @@ struct LeavingLinks {
         &attributes, &indexes, &bodies.Receive(), nullptr, &body.Receive());
   }
 
-  ZORBaseUnknown_var body;  // the functional body of the element
+  ZORBaseUnknown_var body;  // of the element: its functional body, or the set of templates around it
   OwnedList<ZORListValZORBaseUnknown_var> pointed;
   OwnedList<ZORListValZORBaseUnknown_var> bodies;  // the functional body of each pointed feature
   ZORListValZORUnicodeString attributes;
-  ZORRawCollint indexes;  // for each pointed feature, the place of its attribute in the list
+  ZORRawCollint indexes;  // for each pointed feature, the place of its attribute in `attributes`
 };
 
-// Whether it is an error when the element lies in no functional body.
+// Whether the element must lie in a functional body or a set of templates.
 enum class Body { Needed, Optional };
 
-// Calls `reconnect` for each link that leaves the functional body of the element, with this body, the pointed
-// feature, the attribute and the pointed feature's body. LeavingLinks names only one attribute for each
-// pointed feature, though several may point at it. So the links are read again until no new attribute turns
-// up. Each attribute is handled only once: what `reconnect` puts into it stays.
+// Calls `reconnect` for each link that leads from the element out of its functional body. LeavingLinks names
+// only one attribute for each pointed feature, though several may point at it. So the links are read again
+// until no new attribute turns up. Each attribute is handled only once: what `reconnect` puts into it stays.
 template <class Reconnect>
 HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnknown* ownBody, Body need,
                                             Reconnect&& reconnect) {
@@ -60,10 +60,10 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
       const Attribute own(element, attribute);
       const Selection held = own ? FeaturesIn(own.access, own.key) : Selection();
       for (int i = 1; i <= links.pointed.Size(); ++i) {
-        // `links` names one attribute for each pointed feature. If that is another one, `held` tells whether
-        // this attribute points at the feature, too.
+        // `links` names one attribute for each pointed feature. If it names another one than `attribute`,
+        // `held` tells whether `attribute` points at the feature, too.
         const bool isLink = links.attributes[links.indexes[i]] == attribute || held.Locate(links.pointed[i]);
-        // A pointed feature without part is pasted along, and still on its way here.
+        // A pointed feature without part is still being pasted, together with the element: the link stays.
         if (!isLink || !AncestorOf<ZORIPrtPart>(links.pointed[i])) continue;
         if (Failed(reconnect(links.body, links.pointed[i], attribute, links.bodies[i]))) {
           allReconnected = false;
@@ -80,8 +80,8 @@ HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnkn
 
 HRESULT ZOREFmInitAdpt::InitAfterInstanciate() { return S_OK; }
 
-// Does nothing when several elements were moved: they are handled together once all have arrived. When a
-// single element was moved, only this element reacts to the move.
+// Does nothing when `selected` has several elements: InitAfterMultiSelChangePosition does what they need.
+// When `selected` has a single element, only that one reacts.
 HRESULT ZOREFmInitAdpt::InitAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind,
                                              Selection* selected) {
   const int count = selected ? selected->Size() : 0;
@@ -125,27 +125,27 @@ HRESULT ZOREFmInitAdpt::InitForUndoRedoTransaction() {
 
 // --- What the edits lead to ---
 
-// After the element was inserted, pasted, or moved here from another functional body, lets go of each link
-// that leaves its new body. After changes of any other kind, the element keeps its links.
+// After the element was inserted, pasted, or moved here from another functional body, lets go of links that
+// leave its new body. After changes of any other kind, the element keeps its links.
 HRESULT ZOREFmInitAdpt::ManageAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind) {
   if (kind != FMAggregation_Append && kind != FMAggregation_AppendOtherFuncBody) return S_OK;
   return ForceReconnectAllImpactedAttributes(this, functionalBody, Body::Needed, [&](const auto&... link) {
     return ForceReconnectAttributeAfterAggregation(link..., kind);
   });
 }
-// Lets go of each link that leaves the functional body.
+// Lets go of links that leave the functional body.
 HRESULT ZOREFmInitAdpt::ManageAfterMerge(const FMMerge& kind) {
   return ForceReconnectAllImpactedAttributes(this, nullptr, Body::Needed, [&](const auto&... link) {
     return ForceReconnectAttributeAfterMerge(link..., kind);
   });
 }
-// Lets go of each link that leaves the functional body.
+// Lets go of links that leave the functional body.
 HRESULT ZOREFmInitAdpt::ManageAfterCopyPaste(const FMCopyPaste& kind) {
   return ForceReconnectAllImpactedAttributes(this, nullptr, Body::Needed, [&](const auto&... link) {
     return ForceReconnectAttributeAfterCopyPaste(link..., kind);
   });
 }
-// Lets go of each link that leaves the functional body.
+// After a move to another functional body, lets go of links that leave this body.
 HRESULT ZOREFmInitAdpt::ManageAfterMultiSelChangePosition(Selection* selected, Selection* refused,
                                                           Selection* blockingModified,
                                                           Selection* blockingModifiers,
@@ -214,8 +214,8 @@ HRESULT ZOREFmInitAdpt::UnsetAttribute(const ZORUnicodeString& name, ZORBaseUnkn
   const Attribute attribute(this, name);
   if (!attribute) return E_FAIL;
   if (!attribute.IsValued()) return S_FALSE;
-  // Generators inside a modifier follow the features that it modifies, so the modifier has to release them
-  // itself.
+  // Generators inside a modifier follow the features that it modifies, so the modifier has to release these
+  // features itself.
   const ZORIFmLocalModifier_var modifier(this);
   ZORBoolean toModified = FALSE;
   if (modifier && ZORIFmFuncSpecWithInternal_var(this))

@@ -1,6 +1,6 @@
 // Modifiers form chains with the features that they modify. Upwards, a chain leads from a feature to its only
-// modifier; downwards, from a modifier to the only feature that it modifies. The chain ends at a feature with
-// several modifiers, and at a modifier of several features.
+// modifier; downwards, from a modifier to the only feature that it modifies. So a chain ends upwards at a
+// feature with several modifiers, and downwards at a modifier of several features.
 #include "ZOREFmLocalModifierAdpt.h"
 
 #include <algorithm>
@@ -97,8 +97,8 @@ HRESULT FindModifiedEFS(ZORBaseUnknown* feature, Attribute& list) {
   return code == E_NOTIMPL || list ? code : E_FAIL;
 }
 
-// Tells a feature that its modifiers have changed. When its application fails there, the change is made all
-// the same, and the feature is only marked for the update.
+// Tells a feature that it has got or lost a modifier. If the feature's own reaction fails, the feature is
+// just marked for the next update.
 void TellModifiersChanged(ZORBaseUnknown* feature) {
   const ZORIFmLocalModifierMngt_var modified(feature);
   if (modified && Failed(InHostFrame([&] { return modified->StatusLocallyModifiedMayChange(); })))
@@ -106,8 +106,8 @@ void TellModifiersChanged(ZORBaseUnknown* feature) {
 }
 
 // Decides anew whether the feature's contributions follow changes of the feature. They do while the feature
-// is at work. In a chain of modifiers they always do, as a feature that is off there may give the shapes of
-// others.
+// is neither off nor hidden. The contributions of a modifier follow it even while it is off, as it may then
+// give back the shapes of the features that it modifies.
 void DecideWhetherContributionsFollow(ZORBaseUnknown* feature) {
   InHostFrame([&] {
     const unsigned int mode = !Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric)
@@ -121,20 +121,20 @@ void DecideWhetherContributionsFollow(ZORBaseUnknown* feature) {
 
 // What an internal generator of a modifier works on.
 struct GeneratorInput {
-  Attribute context;  // of the generator: takes the shape from the other attribute
-  Attribute shape;    // of a modified feature: holds its result
+  Attribute context;  // an attribute of the generator, which takes its value from `shape`
+  Attribute shape;    // an attribute of the modified feature, which holds its result
 };
 
-// Finds the shape that each generator of the modifier works on: the result that the feature has for the same
-// operand. Generators without such a result are left out. E_FAIL when the modifier has no generators though
-// its type has them.
+// Finds the shapes that the modifier's generators work on. A generator that makes the modifier's result for
+// an operand works on the result that `feature` has for the same operand. If `feature` has none, the
+// generator is left out. E_FAIL when the modifier has no generators though its type has them.
 HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
                             std::vector<GeneratorInput>& inputs) {
   const ZORIFmFuncSpecWithInternal_var owner(modifier);
   if (!owner) return S_OK;
   Features generators;
   OwnedList<Features> results;
-  // Fails when a result has no generator, but lists those of the others.
+  // This call fails when one result has no generator, but still lists the generators of the other results.
   owner->GetAllInternalGeneratorFeature(generators, &results.Receive());
   if (!generators.Size() || results.Size() != generators.Size()) return E_FAIL;
   for (int i = 1; i <= generators.Size(); ++i) {
@@ -168,6 +168,9 @@ bool StandsOnFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return met.Has(feature);
 }
 
+// Whether the modifier can modify the feature: one of its generators finds a result to work on there.
+// Modifiers of types without generators always can. A modifier that reads all that it modifies also can if it
+// already modifies the feature, directly or through other modifiers.
 bool CanGeneratorsFollow(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (!ZORIFmFuncSpecWithInternal_var(modifier)) return true;
   std::vector<GeneratorInput> inputs;
@@ -214,8 +217,8 @@ HRESULT LinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return allLinked ? S_OK : E_FAIL;
 }
 
-// Makes the modifier's generators release the feature. If they still followed it, the feature couldn't modify
-// the modifier later, as the host refuses links in a circle. S_FALSE when no generator followed the feature.
+// Makes the modifier's generators release the feature, so that the feature may modify the modifier later.
+// S_FALSE when no generator followed the feature.
 HRESULT UnlinkGenerators(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   std::vector<GeneratorInput> inputs;
   if (Failed(ReadGeneratorInputs(modifier, feature, inputs))) return E_FAIL;
@@ -265,7 +268,7 @@ HRESULT UnlinkElementarySpecifications(ZORBaseUnknown* feature, const Attribute&
   });
 }
 
-// Makes a link that was checked before. S_FALSE when it exists already.
+// Makes the modifier modify the feature, without checking whether it can. S_FALSE when it does so already.
 HRESULT LinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const Attribute links = ModifiedFeaturesAttribute(modifier);
   const ZORISpecObject_var target(feature);
@@ -314,11 +317,12 @@ void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attr
   DecideWhetherContributionsFollow(modifier);
 }
 
-// Checks whether the modifier can modify the feature besides those in `modified`. Its generators then follow
-// only the new feature, so that the shapes of the others would be lost. They are kept in two cases:
-// - The new feature itself modifies all the others.
-// - The modifier reads all that it modifies, and one of three things is true: it makes its shape of what it
-//   reads, it already modifies the new feature through other modifiers, or all the others are off.
+// Checks whether the modifier can modify `feature` besides those in `modified`. Its generators will follow
+// only `feature`, so that the shapes of the others could be lost. These shapes are safe in four cases:
+// - `feature` itself modifies all the others.
+// - The modifier reads all that it modifies, and makes its shape of that.
+// - It reads all that it modifies, and already modifies `feature` through other modifiers.
+// - It reads all that it modifies, and all in `modified` are off or hidden.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);
   if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;
@@ -327,9 +331,10 @@ HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORB
   followed.Add(feature);
   AppendAllModified(feature, followed, below);
   if (std::ranges::all_of(modified, [&](const auto& each) { return followed.Has(each); })) return S_OK;
+  // IsMadeOfWhatItModifies may miss features that are off or hidden, so these are looked at by themselves.
   if (ReadsWhatItModifies(modifier) &&
       (IsMadeOfWhatItModifies(modifier) || StandsOnFeature(modifier, feature) ||
-       std::ranges::none_of(modified, IsAtWork))) {  // features that are off give no shapes
+       std::ranges::none_of(modified, IsAtWork))) {
     return S_OK;
   }
   return ReturnNewError(&TrevalonErrorObjServices::NewError_0060_NotModifiableByModifier, feature, modifier,
@@ -477,7 +482,7 @@ HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
                                                             Modified** result) {
   if (!feature || !result) return ArgumentError();
   *result = nullptr;
-  // Finds the modifier that will stand on this one: `feature` itself when this one is inserted before it, or
+  // Finds the modifier that will modify this one: `feature` itself when this one is inserted before it, or
   // the modifier that follows `feature` when this one is inserted after it.
   ZORIFmLocalModifier_var shifted;
   if (position == ZORMbiPositionForInsertion_Before) shifted = feature;
@@ -485,7 +490,7 @@ HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
     shifted = NextModifier(feature);
   }
   OwnedList<Features> modified;
-  // Without a next modifier there is nothing to take over: this one just modifies the feature.
+  // Without a modifier to shift, this one just modifies the feature.
   if (Failed(ReadModified(shifted, modified))) return CheckAndLink(this, feature);
   if (!modified.Get() || Failed(CheckAllLinks(this, *modified))) return E_FAIL;
   const HRESULT checked = CheckLink(shifted, this);
@@ -495,8 +500,8 @@ HRESULT ZOREFmLocalModifierAdpt::InsertInLocalModifierChain(Modified* feature,
   return Failed(LinkFeatures(this, *modified)) ? E_FAIL : LinkFeature(shifted, this);
 }
 
-// Takes this modifier out of the chain: the next modifier takes over what this one modifies. Without a next
-// modifier nothing changes.
+// Takes this modifier out of the chain: the next modifier takes over what this one modifies. Nothing changes
+// unless exactly one modifier comes next.
 HRESULT ZOREFmLocalModifierAdpt::RemoveInLocalModifierChain(Modified** result) {
   if (!result) return ArgumentError();
   *result = nullptr;

@@ -43,7 +43,7 @@ HRESULT CallApplication(Self& element, const char* operation, Error& cause, cons
   return E_FAIL;
 }
 
-// Calls the application as above, but leaves an error that it raises as last error.
+// Calls an operation that applications may override. An error that it raises becomes the last error.
 template <class Call>
 HRESULT CallApplication(Self& element, const char* operation, const Call& call) {
   Error cause;
@@ -52,7 +52,7 @@ HRESULT CallApplication(Self& element, const char* operation, const Call& call) 
   return code;
 }
 
-// --- The steps. Each tells whether it has upgraded something
+// --- The steps
 
 // Upgrades the version. If the element can't tell whether it needs the upgrade, nothing is upgraded. This is
 // a failure only when the element has left a last error.
@@ -98,7 +98,8 @@ bool UpgradeGenerator(Self& element, ZORBaseUnknown* generator, const ZORUpgrade
   return false;
 }
 
-// Upgrades all generators inside the element. One that can't be upgraded doesn't stop the others.
+// Upgrades the generators inside the element, but none when a result of the element has no generator. One
+// that can't be upgraded doesn't stop the others.
 bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context, Error& error) {
   ZORListValZORBaseUnknown_var generators;
   if (Failed(TrevalonFunctionalSpecificationServices::GetAllInternalGeneratorFeature(&element, generators)))
@@ -110,7 +111,7 @@ bool UpgradeAllGenerators(Self& element, const ZORUpgradeContext* context, Error
   return allUpgraded;
 }
 
-// Upgrades the algorithm configuration: of the generators inside the element, then of the element's own data.
+// Upgrades the element to today's algorithms: its configuration, the generators inside it, and its own data.
 HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBoolean& upgraded,
                           Error& error) {
   ZORBoolean upgradable = FALSE, dataUpgraded = FALSE;
@@ -128,8 +129,7 @@ HRESULT UpgradeAlgorithms(Self& element, const ZORUpgradeContext* context, ZORBo
     return element.UpgradeDataForNewAlgorithmModification(dataUpgraded, &error.Receive());
   });
   if (!IsDone(code)) return code;
-  // The error of a generator is told only now, so that it didn't keep the element's own data from being
-  // upgraded.
+  // A generator's error is told only now: the element's own data are upgraded all the same.
   if (generatorError) {
     error = generatorError;
     return E_FAIL;
@@ -162,7 +162,7 @@ HRESULT ZOREFmUpgradeMngtAdpt::GenericUpgrade(const ZORUpgradeContext* context, 
   ZORBoolean levelUpgraded = FALSE, insideUpgraded = FALSE, algorithmsUpgraded = FALSE;
   Error levelError, insideError, algorithmsError;
 
-  // All steps are taken, also after a failure of one of them.
+  // A failure that a step returns doesn't stop the others.
   HRESULT levelCode = S_OK, insideCode = S_OK, algorithmsCode = S_OK;
   if (all || HasFlags(mask, ZORMbiGenericUpgradeBehavior_ForceCFSLevelVersion) ||
       isAskedFor(ZORMbiGenericUpgradeBehavior_CFSLevelVersion)) {

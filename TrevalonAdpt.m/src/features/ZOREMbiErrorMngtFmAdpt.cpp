@@ -63,7 +63,7 @@ HRESULT ZOREMbiErrorMngtFmAdpt::HasUpdateError(ZORBoolean& has) const {
     has = ZORMbiErrorServices::HasUpdateError(GetImpl());
     return S_OK;
   }
-  // An elementary specification has the error of the specification that it belongs to.
+  // An elementary specification answers for the specification that it belongs to.
   ZORIFunctionalSpecification_var specification;
   if (Failed(elementary->GetFunctionalSpecification(&specification.Receive())) || !specification)
     return E_FAIL;

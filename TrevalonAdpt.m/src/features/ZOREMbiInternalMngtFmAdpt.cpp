@@ -47,7 +47,7 @@ HRESULT ZOREMbiInternalMngtFmAdpt::IsAProfilElement(ZORBaseUnknown* feature, ZOR
 
 HRESULT ZOREMbiInternalMngtFmAdpt::IsAnApplicativePrivateTool(ZORBaseUnknown* object, ZORBoolean& is) const {
   is = FALSE;
-  // To the host, each element of a combining shape is such a tool.
+  // The private tools of this library are the elements of combining shapes.
   return object ? TrevalonCFEInternalServices::IsACFE(object, is, ZORFmResultType_Any) : ArgumentError();
 }
 

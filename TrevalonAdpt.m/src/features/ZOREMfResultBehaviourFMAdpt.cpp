@@ -44,8 +44,7 @@ HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureFRTC(ZORISpecObject** fea
 HRESULT ZOREMfResultBehaviourFMAdpt::GetOperatedFeatureInCFS(ZORISpecObject** feature) {
   if (!feature) return ArgumentError();
   *feature = nullptr;
-  // Where the newer search for makers is used, the host's class answers. Elsewhere the operated feature is
-  // the functional body's result.
+  // Where the newer search for makers is used, the host's class answers.
   if (NewAlgoInitialFeature()) return ZORMfResultBehaviourAdapter::GetOperatedFeature(feature);
   return TrevalonFunctionalResultServices::GetFunctionalResult(GetImpl(), feature, "");
 }
@@ -56,8 +55,8 @@ ZORBoolean ZOREMfResultBehaviourFMAdpt::IsAVolume(ZORBaseUnknown* element) const
              : FALSE;
 }
 
-// Whether the newer search finds the feature that made a face. Normally it is used in main functional sets
-// with a solid or surfacic result, and nowhere else.
+// Whether the newer search for the makers of faces is used. Normally this is so in main functional sets with
+// a solid or surfacic result, and nowhere else.
 ZORBoolean ZOREMfResultBehaviourFMAdpt::NewAlgoInitialFeature() const {
   return TrevalonBRepServices::NewAlgoInitialFeature(GetImpl());
 }

@@ -11,6 +11,5 @@ int ZOREParentChildDescriptorFMAdpt::IsAnIgnoredAttribute(const ZORISpecAttrKey_
   // A specification that only keeps an application's defaults has no parents at all.
   if (TrevalonFunctionalSpecificationServices::IsADefaultFuncSpec(GetImpl())) return 1;
   const ZORISpecObject_var held = Attribute(ZORISpecAttrAccess_var(GetImpl()), key).GetFeature();
-  // Combining shapes only serve the element, so they aren't its parents.
   return held && Says(&TrevalonCFSServices::IsACFSOrIsInCFS, held, nullptr) ? 1 : 0;
 }

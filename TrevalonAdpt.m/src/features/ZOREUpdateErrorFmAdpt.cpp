@@ -13,9 +13,9 @@ ZORListValZORISpecObject_var SickFeaturesOf(ZORBaseUnknown* feature) {
   return sick;
 }
 
-// Calls a step on the features that an error names as its cause (the sick ones). The step does the same for
-// the errors of these features, with a new object of this class. So that no feature is visited twice, the
-// first object remembers for all later ones which features were met.
+// The error of a feature names the features that caused it (the sick ones). This class calls a function on
+// each of them. Inside such a call, another object of this class may follow the error of the sick feature.
+// All these objects know which features were met, so the calls end even when features blame each other.
 class Walk {
  public:
   Walk() : m_isFirst(!s_met) {

@@ -18,7 +18,7 @@ constexpr ShownList ShownLists[] = {
 
 }  // namespace
 
-// Shows the faulty bodies in the 3D view of the current editor (its ISO), each list in a colour of its own.
+// Shows the faulty bodies in the 3D view of the current editor (its ISO).
 void ZOREUpdateErrorFmGeomAdpt::BuildErrorRep() {
   ZORISO* iso = nullptr;
   ZOR4x4Matrix matrix;
@@ -60,7 +60,7 @@ HRESULT ZOREUpdateErrorFmGeomAdpt::GetVisuContext(ZORISO*& iso, ZOR4x4Matrix& ma
 
 void ZOREUpdateErrorFmGeomAdpt::UnreferenceErrorRep() { RazErrorBodyRepInISO(); }
 
-// Takes the faulty bodies out of the 3D view.
+// Takes the faulty bodies out of the 3D view of the current editor.
 HRESULT ZOREUpdateErrorFmGeomAdpt::RazErrorBodyRepInISO() {
   ZORFrmEditor* const editor = ZORFrmEditor::GetCurrentEditor();
   if (!editor) return S_OK;

@@ -49,7 +49,7 @@ HRESULT ZOREUpgradeFmAdpt::RunWhatIsAskedFor(const ZORUpgradeContext& context, Z
   unsigned int control = 0;
   if (Failed(context.UpgradeControl(&control))) return E_FAIL;
   ZORBoolean upgraded = FALSE;
-  // The host may ask for both upgrades. The one at opening is done also when the manual one has failed.
+  // The host may ask for both upgrades. The one at opening is done even if the manual one returns a failure.
   const HRESULT manual = HasFlags(control, Manual) ? UpgradeManual(&context, upgraded, &error) : S_FALSE;
   Error raised;
   const HRESULT atOpen = !HasFlags(control, AtOpen) ? S_FALSE : InHostFrame(raised.Receive(), [&] {

@@ -34,7 +34,7 @@ HRESULT RequireArguments(const ZORISpecObject* source, const ZORICFS* sourceCFS,
   return source && sourceCFS && targetCFS ? S_OK : ArgumentError();
 }
 
-// Checks the arguments of an upgrade. The source may have lost its combining shape.
+// Checks the arguments of an upgrade, where the source's combining shape may be null.
 HRESULT RequireUpgradeArguments(const ZORISpecObject* source, const ZORICFS* targetCFS) {
   return source && targetCFS ? S_OK : ArgumentError();
 }
@@ -122,8 +122,9 @@ HRESULT ZOREFmImportMngtAdpt::ManageUserAlgorithmModificationInBuild(ZORSoftware
 
 // --- What is taken of the source
 
-// Lists the operands that the import takes from `cfs`. Fails when the import fits another type of combining
-// shape, or a newer version than that of `cfs`. In the calls below, null means the import itself.
+// Lists the operands that the import can take from `cfs`. Fails when the import has another type of combining
+// shape or a newer version than `cfs`, or when both have an information key and these differ. In the calls
+// below, null means the import itself.
 HRESULT ZOREFmImportMngtAdpt::ListOperandsToImport(ZORICFS* cfs, ZORListValZORUnicodeString& names,
                                                    ZORRawCollint& flags) {
   if (!cfs) return ArgumentError();
@@ -155,7 +156,8 @@ HRESULT ZOREFmImportMngtAdpt::IsImportableEFS(ZORIElementaryFunctionalSpecificat
                                               ZORBoolean& activeDressupTarget) const {
   importable = activeDressupTarget = FALSE;
   const HRESULT code = IsImportableEFS(efs, specification, configuration, importable);
-  // Applications only tell whether the copy is made. It is active then.
+  // The application has only told whether the import copies the elementary specification. Each copy may be
+  // active.
   if (Succeeded(code) && importable) activeDressupTarget = TRUE;
   return code;
 }
@@ -254,7 +256,7 @@ HRESULT ZOREFmImportMngtAdpt::GetListOfElementaryImports(ZORListValZORBaseUnknow
 
 // --- For derived classes
 
-// Finds the import that this piece belongs to. An element that is no piece is the import itself.
+// Finds the import that this piece belongs to. For an element that is no piece, returns the element itself.
 ZORBaseUnknown_var ZOREFmImportMngtAdpt::GetImport() const {
   ZORBoolean isElementary = FALSE;
   ZORBaseUnknown_var import;
@@ -294,7 +296,7 @@ HRESULT ZOREFmImportMngtAdpt::GetSourceFuncElem(ZORISpecObject** source, ZORFmIm
   const HRESULT code = TrevalonImportServices::GetLinkedFuncElem(import, &linked.Receive(), type, unresolved);
   if (Failed(code)) return code;
   if (code != S_OK || !linked) return E_FAIL;
-  // This is only a piece of the import, and was copied from a piece of the import's source.
+  // For a piece of the import, finds the element of the source that the piece was made from.
   if (!(import == GetImpl())) {
     ZORBaseUnknown_var piece;
     TrevalonElementaryImportServices::GetSourceFuncElementOfElementaryImport(import, linked, GetImpl(),
@@ -305,7 +307,7 @@ HRESULT ZOREFmImportMngtAdpt::GetSourceFuncElem(ZORISpecObject** source, ZORFmIm
   return found ? HandOut(found, source) : E_FAIL;
 }
 
-// Makes a feature inside the import that is linked to a global specification of the source, and follows it.
+// Makes a feature inside the import. The feature follows a global specification of the source.
 HRESULT ZOREFmImportMngtAdpt::CreateInternalImportFuncFeature(
     const ZORUnicodeString& catalog, const ZORUnicodeString& startup, const ZORUnicodeString& clientId,
     ZORIFmGlobalFuncSpec* source, ZORIFmGlobalFuncSpec* owner, ZORBoolean,

@@ -1,7 +1,6 @@
 #include "ZOREFmImportMngtBasicAdpt.h"
 
-// The library can't know what an element of an application takes over from its source. So CreateData and
-// SynchronizeData fail unless a derived class overrides them.
+// These two fail because only a derived class knows what its elements take over from their sources.
 HRESULT ZOREFmImportMngtBasicAdpt::CreateData(ZORISpecObject* source, ZORICFS* sourceCFS, ZORICFS* targetCFS,
                                               ZORBoolean flag) {
   const HRESULT given = ZOREFmImportMngtAdpt::CreateData(source, sourceCFS, targetCFS, flag);

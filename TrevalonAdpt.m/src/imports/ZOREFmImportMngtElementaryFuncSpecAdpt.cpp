@@ -96,7 +96,7 @@ ZORISpecObject_var BRepAt(ZORBaseUnknown* efs, const ListPlace& place) {
   return brep;
 }
 
-// ---- BReps to operate
+// ---- BReps to operate: the faces that an elementary specification changes
 
 struct SourceResults {
   ZORListValZORISpecObject_var frtcs;
@@ -115,9 +115,9 @@ HRESULT FindPieceFor(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnkn
   return found ? S_OK : S_FALSE;
 }
 
-// An elementary specification of the source changes the shape of the specification `father`. Finds what its
-// copy changes in the import. S_OK with null: the cells of `father` are copied one by one instead. S_FALSE:
-// the import has no copy of `father`.
+// An elementary specification of the source changes the shape of `father`. Its copy in the import has to
+// change the shape of another element, which this function finds. S_OK with null: there is no such element,
+// and the copy changes single faces of the import instead. S_FALSE: the import has no copy of `father`.
 HRESULT FindCounterpart(ZORBaseUnknown* import, ZORBaseUnknown* father, ZORBaseUnknown_var& found) {
   if (!ZORIFunctionalSpecification_var(father)) {
     const bool isPiece = Says(&TrevalonElementaryImportServices::IsAElementaryImport, father, nullptr);
@@ -147,8 +147,9 @@ HRESULT AppendIdentifier(ZORBaseUnknown* frtc, ZOROmxAny& identifiers) {
   return S_OK;
 }
 
-// Makes the elementary specification `efs` change the results of the counterpart. Only the counterpart is
-// stored, not its results: `efs` would become their father, and take them along when it is deleted.
+// Makes the elementary specification `efs` change the results of the counterpart. `efs` is linked to the
+// counterpart, not to the results: else `efs` would become the father of the results, and deleting it would
+// delete them, too.
 HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const SourceResults& source) {
   ZOROmxAny identifiers;
   for (const ZORISpecObject_var& frtc : source.frtcs) {
@@ -159,8 +160,9 @@ HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const Source
              : Elementary::SetEFSFunctionalFatherContext(efs, counterpart);
 }
 
-// The copies that an import has of the source's cells. Copies that are still needed keep their features when
-// the import is brought in line.
+// The copies that an import has of the source's cells. Each copy remembers the tag of its cell, which is the
+// modeler's number for it. When the import follows a change of its source, a copy stays if a needed cell
+// still has this tag.
 class CellCopies {
  public:
   explicit CellCopies(ZORBaseUnknown* efs) {
@@ -247,7 +249,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::SynchronizeData(ZORISpecObject* 
 }
 
 // Lets this copy work on the copies of what its source works on: results of specifications, and selected
-// edges.
+// faces and edges.
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::TakeReferences(ZORISpecObject* source, ZORICFS* sourceCFS,
                                                                ZORICFS* targetCFS) {
   ZORBoolean with = FALSE;
@@ -291,7 +293,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
   const EFS own(this);
   OwnedList<Features> breps, linked;
   if (!own || Failed(Elementary::GetEFSListOfInputBreps(source, breps.Receive()))) return E_FAIL;
-  // A source without edges is an error, unless it is an import itself: its own source may have lost them.
+  // A source must have selections, unless it is a copy itself: a copy may lack those that find nothing.
   if (!breps.Size() && !Says(&ImportEFS::IsAnImportedEFS, source)) return E_FAIL;
   HRESULT result = S_OK;
   Features copies;
@@ -304,7 +306,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
     SetPlaceOfCopy(this, brep, place);
     const ZORISpecObject_var copy = BRepAt(this, place);
     copies.Append(copy);
-    // A missing copy is no error when the edge is lost in the source, too, or isn't up to date there.
+    // A missing copy is no error when the selection finds nothing in the source, or isn't up to date there.
     if (!copy && (!ZORIMfBRep_var(brep)->IsSolved({}) || !Says(&TrevalonBasicServices::IsUpToDate, brep)))
       continue;
     if (!copy) {
@@ -323,7 +325,7 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
     }
   }
   if (Failed(result)) return result;
-  // Removes the links to BReps that the source doesn't use any more.
+  // Removes the links to former copies that aren't needed any more.
   Elementary::GetEFSListOfInputBreps(this, linked.Receive());
   for (const ZORBaseUnknown_var& brep : *linked) {
     if (!copies.Locate(brep)) Elementary::UnlinkEFSInputBrep(this, brep);
@@ -331,8 +333,8 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageInputBreps(ZORISpecObject*
   return S_OK;
 }
 
-// Lets this copy change the import's copies of the results that the source changes. S_FALSE when the source
-// changes none, or when the import has no copy of their specification.
+// Tells this elementary specification which shapes it changes in the import: those that the import has for
+// the results that `source` changes.
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObject* source,
                                                                      ZORICFS* sourceCFS, ZORICFS* targetCFS) {
   ZORIFunctionalSpecification_var import;
@@ -345,13 +347,15 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ManageBRepsToOperate(ZORISpecObj
   SourceResults results;
   if (Failed(results.Read(father))) return E_FAIL;
   if (!results.frtcs.Size()) return S_FALSE;
-  // Without counterpart, the faces of the source's results are selected on the import one by one.
+  // FindCounterpart may succeed without a counterpart. Then the faces of these results are selected on the
+  // import one by one.
   return counterpart ? OperateOn(this, counterpart, results)
                      : ImportCells(source, sourceCFS, targetCFS, import, results.frtcs, results.operands);
 }
 
-// Makes a selection on the import for each face ("cell") of the source's results, so that this copy works on
-// them. Faces are known by their tags: selections that were made before stay.
+// Makes selections on the import for the faces ("cells") of the results that `source` changes. This
+// elementary specification then changes the selected faces. Each selection remembers the tag of its face, the
+// modeler's number for it. A selection from before stays if one of the faces still has this tag.
 HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::ImportCells(ZORISpecObject* source, ZORICFS* sourceCFS,
                                                             ZORICFS* targetCFS,
                                                             ZORIFunctionalSpecification* import,

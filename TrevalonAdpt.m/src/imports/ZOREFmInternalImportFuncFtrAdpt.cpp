@@ -36,7 +36,7 @@ HRESULT ZOREFmInternalImportFuncFtrAdpt::SetIdentifyName(const ZORUnicodeString&
   return attribute ? attribute.access->SetString(attribute.key, name) : E_FAIL;
 }
 
-// Selections are found in the results of the import that the feature lies in.
+// The selections are copied to the import, which is the father of this feature.
 HRESULT ZOREFmInternalImportFuncFtrAdpt::DuplicateBRep(ZORIMfBRep* brep, ZORIMfBRep** copy) {
   const ZORISpecObject_var import = FatherOf(GetImpl());
   return TrevalonBRepServices::DuplicateBRep(import, nullptr, nullptr, import, nullptr, nullptr, brep, copy);

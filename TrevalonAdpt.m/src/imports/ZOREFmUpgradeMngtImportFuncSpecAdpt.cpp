@@ -43,8 +43,8 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable
   return asked;
 }
 
-// Whether the import can stay as it is: its link was cut, its source was deleted, or it took the newest
-// version before its own body did.
+// Whether the import can stay as it is. With a `source`, the import must have the newest version. Without
+// one, the import's link must have been cut, or its source deleted.
 bool ZOREFmUpgradeMngtImportFuncSpecAdpt::HasNothingToFollow(const ZORISpecObject_var& source) const {
   int version = -1;
   return source ? Succeeded(TrevalonCFSServices::GetVersion(GetImpl(), version)) &&
@@ -79,7 +79,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(
   ZORBoolean agrees = FALSE;
   const HRESULT asked = TrevalonImportUserDataServices::IsAlgorithmConfigurationUpgradable(this, agrees);
   if (Failed(asked)) return E_FAIL;
-  // Without the consent of the application, `upgradable` stays FALSE.
+  // When the application refuses, `upgradable` stays FALSE.
   return agrees ? ZOREFmUpgradeMngtFuncSpecAdpt::IsAlgorithmConfigurationUpgradable(upgradable) : asked;
 }
 
@@ -96,7 +96,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::PrepareForAlgorithmConfigurationUpg
              : ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade();
 }
 
-// Only the application can have data on an import that depend on the algorithms. The library keeps none.
+// Lets the application upgrade the data that it keeps on the import.
 HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::UpgradeDataForNewAlgorithmModification(ZORBoolean& upgraded,
                                                                                     ZORError** error) {
   upgraded = FALSE;

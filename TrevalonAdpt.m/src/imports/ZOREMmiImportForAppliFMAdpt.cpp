@@ -36,7 +36,7 @@ HRESULT ZOREMmiImportForAppliFMAdpt::IsImportPossible(ZORPathElement* source, ZO
   const int value = 0;
   const ZORUnicodeString name;
   ZORFmIsSelectionImportContext selection;
-  // The question is asked for an import without link, with all options off.
+  // The question is asked for an import without link.
   const HRESULT selected = GetSelectionImportContext(source, target, ZORMmiPositioning_None, 0, 0, 0, 0,
                                                      value, 0, name, selection);
   if (Failed(selected)) return selected;
@@ -79,7 +79,7 @@ HRESULT ZOREMmiImportForAppliFMAdpt::GetSelectionImportContext(ZORPathElement* s
   selection.source = source;
   selection.target = target;
   selection.requester = dynamic_cast<ZORBaseUnknown*>(this);
-  // Any other value leaves the default.
+  // A `keepLink` other than 0 and 1 leaves the default.
   if (keepLink == 0 || keepLink == 1) selection.keepLink = static_cast<ZORBoolean>(keepLink);
   selection.importBehavior |= BehaviorOf(position);
   const struct {

@@ -1,5 +1,6 @@
-// Elementary specifications with their result to connect, as functional specifications and their descriptions
-// make them for applications. `owner` is the specification or its description.
+// Makes an elementary specification together with its result to connect. Functional specifications and their
+// descriptions offer this to applications. `owner` is the functional specification that gets the elementary
+// one, or its description.
 #pragma once
 
 #include "ArgumentError.h"

@@ -128,8 +128,8 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::CheckInputResultForConditionalReport(
     ZORIMfProcReport* report, unsigned int behaviour, const ZORListValZORBaseUnknown_var& inputs,
     ZORBoolean& mustReport) {
   if (report && this->ConditionalReportMode(behaviour) && IsALocalModifier(this)) {
-    // The shape of a modifier depends on which features are at work. No attribute tells that, so the modifier
-    // is always built.
+    // A modifier is built even when its inputs are unchanged, as its shape also depends on which features are
+    // off or hidden.
     mustReport = TRUE;
     return S_OK;
   }
@@ -187,7 +187,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::BuildFRTCs(const ZORMbiBuildType& type,
   }
   if (Failed(code)) {
     if (!error) code = ReturnBadBody(code);
-    // A failure always leaves an update error.
+    // Makes an update error, unless there is one already.
     this->ManageUpdateError(code, error, nullptr, nullptr);
     return E_FAIL;
   }
@@ -239,7 +239,7 @@ HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::ComputeFRTC(ZORBaseUnknown* frtc, const 
                   .configuration = configuration,
                   .behavior = BuildBehavior(),
                   .failsWithComparison = IsSurfacic<Base>};
-  // A surfacic specification that is off is never built: its results stay as they are.
+  // While a surfacic specification is off, its results to connect stay as they are.
   if (IsSurfacic<Base>) build.behavior &= ~ZORMbiBuildBehavior_DelegateInactiveBuild;
   const HRESULT context = GetFRTCContextForReport(frtc, type, build.inputs, build.keys, build.flags);
   if (!IsSurfacic<Base> && Succeeded(context) && context != S_OK) return context;  // the result stays

@@ -97,8 +97,8 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown*
   unsigned int status = 0;
   TrevalonFunctionalSpecificationServices::GetEFSStatus(this, status);
   if (HasAny(status, ZORFmFRTCStatus_IsSourceDeactivated | ZORFmFRTCStatus_IsModified)) {
-    // The solid that the specification works on may be switched off or replaced, too. So it is no input, and
-    // with S_FALSE the result stays as it is.
+    // The edges to dress may be missing, as the shapes that have them may be off or replaced, too. With
+    // S_FALSE the result stays as it is.
     return S_FALSE;
   }
 
@@ -149,7 +149,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetInputContextBody(const ZORListValZOR
   body = nullptr;
   if (!inputs.Size()) return RefuseWithoutContext(GetImpl());
   if (inputs.Size() != bodies.Size()) return E_FAIL;
-  // The input context is the last input: GetFRTCContextForReport has appended it.
+  // If there is an input context, GetFRTCContextForReport has appended it as the last input.
   body = bodies[bodies.Size()];
   const ZORBaseUnknown_var& context = inputs[inputs.Size()];
   return body && context && TrevalonGeometryServices::CheckValidBody(body, context, -1) ? S_OK : E_FAIL;

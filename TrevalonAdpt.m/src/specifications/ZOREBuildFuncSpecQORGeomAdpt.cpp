@@ -3,8 +3,8 @@
 #include "ZORISpecObject.h"
 #include "ZORMfErrUpdate.h"
 
-// Builds the results to connect, then the specification's own body. Only the first error is told, so that a
-// failed result shows even when the own body is good.
+// Builds the results to connect, then the specification's own body. The error of a failed result is told even
+// when the own body is good.
 HRESULT ZOREBuildFuncSpecQORGeomAdpt::InternalBuild(const ZORMbiBuildType& type,
                                                     ZORSoftwareConfiguration* configuration,
                                                     ZORMfErrUpdate*& error,

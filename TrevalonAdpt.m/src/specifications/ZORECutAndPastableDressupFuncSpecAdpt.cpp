@@ -19,9 +19,9 @@
 
 namespace {
 
-// Puts the new selection into all attributes of the input handle that hold the old selection. In a list the
-// old selection stays, too, until it is deleted. E_FAIL when the handle names no attributes for selections,
-// or an attribute can't be read.
+// Puts the new selection into all attributes of the input handle that hold the old selection. An attribute
+// that is a list keeps the old selection, too, until this selection is deleted. E_FAIL when the handle names
+// no attributes for selections, or an attribute can't be read.
 HRESULT ReplaceSelection(const ZORIFmInputHandle& handle, const ZORISpecObject_var& old,
                          const ZORISpecObject_var& newSelection) {
   ZORListValZORBaseUnknown_var holders;
@@ -47,8 +47,8 @@ HRESULT ReplaceSelection(const ZORIFmInputHandle& handle, const ZORISpecObject_v
 
 unsigned int ZORECutAndPastableDressupFuncSpecAdpt::GetDefaultCCPBehavior() { return FM_CCP_ReplaceBRep; }
 
-// Makes a kept selection of the cell that the designer has picked for the paste. In all input handles of the
-// specification, it takes the place of the copied selection (`favorite`).
+// Makes a BRep feature of the cell that the designer has picked for the paste. In all input handles of the
+// specification, this new selection takes the place of the copied one, which is `favorite`.
 HRESULT ZORECutAndPastableDressupFuncSpecAdpt::FeaturizeYourSelectedObject(ZORIBRepAccess* selected,
                                                                            ZORIMfBRep* favorite,
                                                                            ZORIMfBRep** made) {

@@ -1,5 +1,5 @@
-// Copies, pastes and deletes functional specifications, together with their favourites: the sketches and
-// selections that they are built on.
+// Copies, pastes and deletes functional specifications. Their favourites are the sketches and selections that
+// they are built on.
 #include "ZORECutAndPastableFuncSpecBaseAdpt.h"
 
 #include <memory>
@@ -52,8 +52,7 @@ bool IsOfType(ZORBaseUnknown* specification, ZORFmResultType type) {
               type);
 }
 
-// Completes a pasted specification that holds others. For an import or a user-defined feature, the links and
-// what lies inside it are made anew.
+// Completes a pasted specification, with what lies inside it.
 class InternalContent {
  public:
   InternalContent(ZORBaseUnknown* specification, ZORPathElement* source,
@@ -98,8 +97,8 @@ class InternalContent {
   }
 
  private:
-  // Makes the results forget which shapes inside they were copied from. They remember a shape by its number,
-  // which means something else in another document.
+  // Makes the results forget which shapes they were copied from. They remember a shape by its number, which
+  // means something else in another document.
   HRESULT ForgetShapesInside() {
     ZORListValZORISpecObject_var results;
     if (Failed(TrevalonFRTCServices::GetAllFunctionalResultToConnects(
@@ -146,7 +145,7 @@ class InternalContent {
   ZORBoolean m_isUdf = FALSE;
   ZORFmIsSelectionImportContext m_selection;
   ZORFmIsTransformationsData m_transformations;
-  ZORFmIsImportData* m_importData = nullptr;  // the services may change this pointer and m_udfData
+  ZORFmIsImportData* m_importData = nullptr;  // the services take this pointer and m_udfData by reference
   ZORFmIsUdfData* m_udfData = nullptr;
 };
 
@@ -162,13 +161,13 @@ HRESULT AskPermission(ZORBaseUnknown* specification, const Ask& ask, bool& can, 
   if (Failed(ask(allowed))) return E_FAIL;
   can = allowed;
   if (can) return S_OK;
-  // The warning tells the designer why the answer is no. The question itself hasn't failed.
+  // The warning tells the designer that the answer is no. The question itself hasn't failed.
   *error = newWarning(__FILE__, __LINE__, specification, "");
   return S_FALSE;
 }
 
-// Checks that the copy will be able to contribute. Nothing is to be checked when the body or template around
-// the source is copied along, as the contributions stay inside.
+// Checks that the copy will be able to contribute. When the body around the source, or the instance of a
+// template around it, is copied along, the copy makes no contributions itself, and nothing is to be checked.
 HRESULT CheckContributesAgain(ZORBaseUnknown* source, const ZORBaseUnknown_Associations& associations) {
   const bool staysInside = associations.IsAssociatedTo(BodyOf(source)) ||
                            associations.IsAssociatedTo(AncestorOf<ZORIUdfFeature>(source));
@@ -184,8 +183,7 @@ int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryExtract_AsSpec(Features& boundar
   return ObjectCCP_SPEC::BoundaryExtract(boundary, selection, format);
 }
 
-// Lists what is removed together with the specification. The specification comes first, as it takes its
-// contributions out of the solid.
+// Lists the specification, and what is removed together with it.
 int ZORECutAndPastableFuncSpecBaseAdpt::BoundaryRemove_AsSpec(Features& boundary, const Features*,
                                                               const ZORFormat*) {
   TrevalonBaseUIServices::RemoveExplicitConnectToIfNecessary(this);
@@ -246,8 +244,8 @@ int ZORECutAndPastableFuncSpecBaseAdpt::UpdateInClipboard(ZORBaseUnknown_Associa
   if (Succeeded(linked) && IsOfType(source, ZORFmResultType_Import))
     linked = TrevalonImportServices::KeepForPaste(source, this);
   if (Failed(linked)) {
-    // The whole copy ends here, also for the specifications that would come next. So the colours are removed
-    // from all sources.
+    // The whole copy ends here, also for the specifications that would come next. So the colours that the
+    // sources got for the copy are removed from all of them.
     for (const int pair : associations.FindPairs(ZORIFunctionalSpecification::ClassId()))
       Copies::RazColorBRepFeaturesForCCP(associations.WasAssociatedTo(pair));
     EndStep(linked);
@@ -280,7 +278,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Association
   if (Succeeded(step)) step = content.Finish();
   if (Succeeded(step)) LinkToOwnOperands(this);
   if (Succeeded(step) && withFavorites) step = FinalCCPManagement(favorites);
-  // This lets the automatic names follow the new fathers.
+  // Stores the auto-name fathers of the copy, and of geometry and tools in it: the features after which these
+  // could be named.
   if (Succeeded(step)) step = Copies::ManageAggregatedElem(this, associations);
   if (Succeeded(step)) step = FinalTreatement_AsSpec(associations, format, targets);
   return step;
@@ -295,7 +294,7 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::Link(ZORBaseUnknown_Associations& as
   }
   const HRESULT prepared = ManageFavoriteSpecificationsBeforeUpdate(associations, format, targets, favorites);
   if (Failed(prepared)) return prepared;
-  // The favourites count as one more copy.
+  // As favourites are handled, too, 1 is added to the host's answer.
   updated = ObjectCCP_SPEC::Update(associations, format, targets) + 1;
   return ManageFavoriteSpecificationsAfterUpdate(favorites);
 }
@@ -314,7 +313,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::FeaturizeYourSelectedObject(ZORIBRep
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsInBoundaryExtract(
     Features& boundary, const Features* selection, const ZORFormat* format) {
-  // The colours of faces stand on contributions, which aren't copied. So the results to connect carry them.
+  // The colours of faces stand on contributions, which are only copied with their whole functional body. So
+  // the results to connect carry the colours.
   const HRESULT coloured = Copies::SetColorBRepFeaturesForCCP(this);
   const HRESULT extracted = Copies::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
       this, boundary, selection, format, GetDefaultCCPBehavior());
@@ -330,8 +330,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUp
   HRESULT result = Copies::RetrieveFavoriteSpecificationBeforeUpdate(
       this, associations, format, targets, favorites.sources, favorites.selections, favorites.copies,
       favorites.selectedCell, GetDefaultCCPBehavior());
-  // Runs a step of the application, and tells whether the paste goes on. A failure as answer ends the paste.
-  // An error that the step raises doesn't: it is discarded.
+  // Runs a step of the application, and tells whether the paste goes on. Any failure but E_NOTIMPL ends the
+  // paste. An error that the step raises doesn't: it is discarded.
   const auto mayGoOnAfter = [](const auto& step) {
     ZORError* raised = nullptr;
     const HRESULT code = InHostFrame(raised, step);
@@ -351,8 +351,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUp
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::KeepSelectedCell(Favorites& favorites) {
-  // Only a single favourite gets a new selection here, if the designer has picked a cell for it, not a
-  // feature.
+  // A new selection is only made when there is a single favourite. For this favourite, the designer must have
+  // picked a cell, not a feature.
   const int selected = favorites.selectedCell.Size();  // the cell, and maybe the point on it
   if (selected < 1 || selected > 2 || favorites.copies.Size() != 1 || favorites.selections.Size())
     return S_FALSE;

@@ -7,8 +7,8 @@
 #include "ZORIFunctionalSet.h"
 #include "ZORISpecObject.h"
 
-// Tells which feature is to hold the child. Null: the specification itself. Only a constraint that also
-// concerns elements outside of the specification goes elsewhere.
+// Tells which feature is to hold the child. Null: the specification itself. Only a constraint that concerns
+// more than results of the specification goes elsewhere.
 ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetWorkObject(const ZORISpecObject_var& child) {
   const ZORICst_var constraint(child);
   ZORBoolean isInternal = TRUE;
@@ -19,8 +19,8 @@ ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetWorkObject(const ZORISpecObje
   return GetToolForInsertion(child);
 }
 
-// In a main set, children go to the root set. Constraints, and all children outside of main sets, go to the
-// tool that has the result of the functional body.
+// Children in a main set go to the root set, unless they are constraints. All others go to the tool that has
+// the result of the functional body.
 ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetToolForInsertion(const ZORISpecObject_var& child) {
   ZORBoolean inMainSet = FALSE;
   if (!child || Failed(TrevalonFunctionalBodyServices::IsInAMainFuncSet(this, inMainSet))) return nullptr;

@@ -32,7 +32,7 @@ using Elementary = TrevalonEFSInternalServices;
 namespace {
 
 // Lists the specifications that move together with `specification`: the selected ones, the instance of a
-// template around `specification`, and all that lie in a listed instance.
+// template around `specification`, and those directly in a listed instance.
 Features ListMovingSpecifications(ZORBaseUnknown* specification, const ZORFMChangePositionInfos& infos) {
   Features selected;
   for (const ZORBaseUnknown_WR& element : infos.SelectedSpecs) selected.Append(element);
@@ -47,7 +47,8 @@ Features ListMovingSpecifications(ZORBaseUnknown* specification, const ZORFMChan
 }
 
 // Whether the selection means all edges where two groups of features meet, and all these features move, too.
-// Such a selection has no label, by which other selections tell the results that they lie on.
+// Such a selection has no label. A label is the name of a picked face, edge or vertex; it also tells the
+// results on which the selection lies.
 bool LiesBetweenMoving(const ZORBaseUnknown_var& edge, const Features& moving) {
   const auto moves = [&](int group) {
     ZORListValZORISpecObject_var blocks;
@@ -185,7 +186,8 @@ HRESULT ZOREElementaryFunctionalSpecificationAdpt::GetListOfBRepsToOperate(
   return Elementary::GetEFSListOfBRepsToOperate(GetImpl(), breps);
 }
 
-// The father context is the specification that this elementary one was made for.
+// The father context is the specification that this elementary one was made for. In an import, it is the
+// import or one of its pieces.
 HRESULT ZOREElementaryFunctionalSpecificationAdpt::SetFunctionalFatherContext(ZORISpecObject* context) {
   return Elementary::SetEFSFunctionalFatherContext(this, context);
 }

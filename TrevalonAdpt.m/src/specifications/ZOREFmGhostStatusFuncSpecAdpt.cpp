@@ -27,8 +27,8 @@ void SwitchGenerators(ZORBaseUnknown* specification, bool ghost) {
   }
 }
 
-// Makes a hidden specification wait for few of the features that it points at, unless it is an import. A
-// specification that is shown waits for all of them.
+// Makes links of a hidden specification neutral, so that it waits for as few other features as possible. For
+// a specification that is shown, undoes that.
 HRESULT SwitchInputAttributes(ZORBaseUnknown* specification, bool ghost) {
   Features none;
   return ghost ? ReleaseGhost(specification)
@@ -52,7 +52,8 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::SetGhostStatus(ZORBoolean ghost) {
                         " Impossible to manage ghost status on Globla FuncSpec.");
 }
 
-// Called when a specification was hidden or shown again: makes what it holds follow.
+// Called when a specification was hidden or shown again: makes its elementary specifications and generators
+// follow.
 HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* element, ZORBoolean ghost) {
   if (!element) return E_INVALIDARG;
   const ZORIFunctionalSpecification_var specification(element);

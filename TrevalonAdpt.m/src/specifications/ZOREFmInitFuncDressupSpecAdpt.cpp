@@ -16,7 +16,8 @@ namespace {
 
 HRESULT SuccessOrFail(HRESULT code) { return Failed(code) ? E_FAIL : S_OK; }
 
-// Whether the element belongs to another combining shape. No for an element without combining shape.
+// Whether the element belongs to another combining shape than `cfs`. No for an element without combining
+// shape.
 bool IsInOtherShape(ZORBaseUnknown* element, const ZORICFS_var& cfs) {
   const ZORICFS_var own = CombiningShapeOf(element);
   return own && own != cfs;
@@ -67,8 +68,8 @@ HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageAfterMultiSelChangePosition(
       selected, refused, blockingModified, blockingModifiers, context));
 }
 
-// Removes the elementary specifications and selections that still belong to the combining shape of another
-// functional body, as after a merge.
+// Removes the elementary specifications and selections that belong to another combining shape than the
+// dressup itself, as after a merge.
 HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageDressup() {
   const ZORICFS_var cfs = CombiningShapeOf(this);
   if (!cfs) return E_FAIL;

@@ -37,8 +37,7 @@ namespace {
 using Bodies = TrevalonFunctionalBodyServices;
 using UDFs = TrevalonUDFServices;
 
-// Finds where modifiers of the specification are looked for: in the instance of a template that holds it,
-// else in its functional body.
+// Finds what holds the specification: an instance of a template, else its functional body.
 HRESULT FindAggregator(ZORBaseUnknown* specification, ZORBaseUnknown_var& aggregator) {
   ZORBoolean isInternal = FALSE;
   ZORIFunctionalSpecification_var udf;
@@ -81,8 +80,8 @@ HRESULT TraceBrokenAggregation(ZORBaseUnknown* first, ZORBaseUnknown* second, HR
   return S_FALSE;
 }
 
-// Tells whether the element lies, at any depth, in `aggregator`: a functional body, or an instance of a
-// template. For an instance that lies in a body, elements elsewhere in this body count, too.
+// Tells whether the element belongs to `aggregator`: a functional body, or an instance of a template. For an
+// instance that lies in a body, elements elsewhere in this body count, too.
 HRESULT CheckBelongsTo(ZORBaseUnknown* aggregator, ZORBaseUnknown* element, ZORBoolean& belongs) {
   belongs = FALSE;
   if (ZORIFunctionalBody_var(aggregator)) {
@@ -123,9 +122,8 @@ HRESULT IsModifiedBy(ZORBaseUnknown* specification, ZORIFmLocalModifier* modifie
   return S_OK;
 }
 
-// Lists the modifiers of the specification. They are found among the features that point at it. If one of
-// these features can't tell whether it modifies the specification, the answer is E_FAIL, but the list still
-// gets all modifiers that were found.
+// Lists the modifiers of the specification. They are found among the features that point at it. Even with
+// E_FAIL, the list gets all modifiers that were found.
 HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
   PointingLinks links;
   HRESULT result = links.Read(*ZORISpecObject_var(specification));
@@ -157,18 +155,18 @@ bool IsInInstanceThatIsOff(ZORBaseUnknown* modifier) {
   return instance && !IsAtWork(instance);
 }
 
-// Whether the features below the modifier give their own shapes to the solid again. Normally a modifier that
-// is off or hidden still gives their shapes in its own place. It can't do so while the instance of a template
-// around it is off or hidden. Then the features return, unless a modifier further up the chain gives their
-// shapes.
+// Whether the features that the modifier modifies may give their own shapes to the solid. Normally a modifier
+// that is off or hidden gives their shapes in its own place. It can't do so while the instance of a
+// template around it is off or hidden. Then the features give their shapes themselves, unless a modifier
+// further up the chain does it.
 bool LetsModifiedReturn(ZORBaseUnknown* modifier) {
   return IsInInstanceThatIsOff(modifier) &&
          std::ranges::all_of(ListAllModifiersOf(modifier), IsInInstanceThatIsOff);
 }
 
-// Tells the contributions of the specification that its modifiers have changed. If the specification is an
-// instance of a template, or lies in one, the features that it modifies may come back into the solid: so
-// their contributions are told, too.
+// Puts the contributions of the specification out of date. If the specification is an instance of a template,
+// or lies in one, the features that it modifies may come back into the solid: so their contributions go out
+// of date, too.
 HRESULT TellContributions(ZORBaseUnknown* specification, FeatureSet& told) {
   if (!told.Add(specification)) return S_OK;
   ZORListValZORISpecObject_var contributions;

@@ -34,7 +34,8 @@ OwnedList<Features> ElementaryOf(const ZORIFunctionalSpecification_var& specific
   return elementary;
 }
 
-// Asks the elementary specifications of the element. Those without a class for upgrades are passed over.
+// Calls `ask` for each elementary specification of the element. Those without a class for upgrades are passed
+// over.
 template <class Ask>
 HRESULT AskElementary(ZORBaseUnknown* element, const Ask& ask) {
   const ZORIFunctionalSpecification_var specification(element);
@@ -55,7 +56,7 @@ ZORUnicodeString OperandOf(ZORBaseUnknown* elementary) {
 }
 
 // The elementary specifications that lie in the specification itself. An instance of a template also lists
-// those of the specifications inside it. They are left out, as those specifications renew them on their own.
+// those of the specifications inside it. They are left out: each specification renews only its own.
 Features OwnElementaryOf(const ZORIFunctionalSpecification_var& specification) {
   Features own;
   for (const ZORISpecObject_var each : ElementaryOf(specification)) {
@@ -88,7 +89,7 @@ bool IsConfigurationCarrier(const ZORBaseUnknown_var& feature, const ZORBaseUnkn
          carrier && carrier == candidate;
 }
 
-// Makes the feature's next build take today's algorithms, which the feature then keeps.
+// Makes the feature take today's algorithms when it next builds a shape, and keep them.
 HRESULT StartAlgorithmUpgrade(ZORBaseUnknown* feature, ZORBaseUnknown* specification) {
   return Succeeded(Algorithms::BeforeUpgradeAlgorithmConfiguration(feature, specification))
              ? Basic::SwapNotUpToDate(feature)
@@ -151,7 +152,7 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable, ZORB
                                                     ZORListValZORISpecObject_var*,
                                                     ZORListValZORISpecObject_var*) {
   upgradable = toUpgrade = FALSE;
-  // Only combining shapes are asked like this.
+  // This form is only called for combining shapes, not for specifications.
   return E_UNEXPECTED;
 }
 
@@ -257,7 +258,7 @@ HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::PrepareForAlgorithmConfigurationUpgrade()
 HRESULT ZOREFmUpgradeMngtFuncSpecAdpt::CheckAlgorithmConfiguration(ZORError** error) {
   if (error) *error = nullptr;
   ZORBoolean isStarted = FALSE;
-  // An upgrade that was started ends with the build.
+  // This is called after a build, and ends an upgrade of the algorithms, if one was started.
   if (Failed(Algorithms::IsStartedUpgradeAlgorithmConfiguration(this, isStarted, nullptr))) return E_FAIL;
   return isStarted ? Algorithms::AfterUpgradeAlgorithmConfiguration(this, nullptr) : S_OK;
 }

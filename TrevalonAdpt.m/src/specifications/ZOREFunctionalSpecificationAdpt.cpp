@@ -38,8 +38,8 @@ using Results = TrevalonFunctionalResultInternalServices;
 
 namespace {
 
-// Whether tools, sketches and other features may be put under the specification: only in a functional body
-// with a result.
+// Whether tools, sketches and other features may be put under the specification: only in a main set with a
+// result.
 HRESULT MayHoldFeatures(ZORBaseUnknown* specification, ZORBoolean& may) {
   may = FALSE;
   return TrevalonInternalServices::IsAFunctional(specification, ZORFmFunctionalType_InMainFunctionalSetGeom3D,
@@ -52,8 +52,7 @@ HRESULT IsCompatibleTool(ZORBaseUnknown* feature, ZORBaseUnknown* specification,
                                                                        FALSE);
 }
 
-// Whether the tool is the main body of its part, holds external references, or takes part in a boolean
-// operation.
+// Whether the tool is the main body of its part, holds external references, or lies in a boolean operation.
 HRESULT HasOtherUse(ZORBaseUnknown* tool, ZORBoolean& hasOtherUse) {
   using Basic = TrevalonBasicServices;
   hasOtherUse = FALSE;
@@ -85,15 +84,15 @@ HRESULT AddFeatureWithoutFather(ZORBaseUnknown* specification, ZORISpecObject* f
   return isValid ? TrevalonBasicServices::AppendChild(specification, feature) : E_FAIL;
 }
 
-// Takes a feature from its father into the specification, if the feature is a tool, was made for a selection,
-// or is a sketch that nothing else uses. S_FALSE for other features, and when the specification may hold no
-// features.
+// Takes a feature from its father into the specification: a tool that may go there, a feature of the same
+// body that a command made on the fly, or a sketch that ManageSketchPosition accepts. Any other feature stays
+// where it is, with S_FALSE or a failure.
 HRESULT TakeOverFeature(ZORBaseUnknown* specification, ZORISpecObject* feature) {
   ZORBoolean answer = FALSE;
   if (Failed(MayHoldFeatures(specification, answer))) return E_FAIL;
   if (!answer) return S_FALSE;
   if (Failed(IsCompatibleTool(feature, specification, answer))) return E_FAIL;
-  if (answer) {  // the feature is a tool
+  if (answer) {  // the feature is a tool or a functional element
     if (Failed(MayLeaveFor(specification, feature, answer))) return E_FAIL;
     return answer ? Positions::ChangePositionInFuncSpec(specification, feature, nullptr,
                                                         ZORMbiPositionForInsertion_Inside)
@@ -103,7 +102,7 @@ HRESULT TakeOverFeature(ZORBaseUnknown* specification, ZORISpecObject* feature) 
   const HRESULT aggregated =
       Positions::AggregateUnderFuncSpecCreatedOnFlyFeature(specification, feature, answer);
   if (Failed(aggregated)) return aggregated;
-  if (answer) return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Shown);  // made for a selection
+  if (answer) return TrevalonBaseUIServices::SetShowMode(feature, ZORShowMode_Shown);  // made on the fly
   const HRESULT placed = Positions::ManageSketchPosition(feature, specification, answer, nullptr);
   return Failed(placed) || answer ? placed : S_FALSE;
 }
@@ -182,7 +181,7 @@ HRESULT ZOREFunctionalSpecificationAdpt::RemoveFunctionalResultToConnect(ZORBase
     const ZORISpecObject_var specification(this);
     if (!specification || !ZORISpecObject_var(frtc)) return E_FAIL;
     specification->Remove(frtc, 0);
-    // Imports only look for changes after an update of their source.
+    // The next update of the specification lets its imports notice that the result is gone.
     return TrevalonBasicServices::SwapNotUpToDate(this);
   });
   return Succeeded(contribution) && Succeeded(removed) ? S_OK : E_FAIL;
@@ -206,7 +205,7 @@ HRESULT ZOREFunctionalSpecificationAdpt::RemoveElement(ZORISpecObject* feature, 
   if (!father->IsEqual(this)) return S_FALSE;
 
   ZORISpecObject_var destination(target);
-  // Without target, a tool goes back to the part, and anything else beside the specification.
+  // Without target, a body goes back to the part, and anything else beside the specification.
   if (!destination && ZORIMechanicalTool_var(feature)) {
     destination = TrevalonDocumentServices::GetPart(feature);
     position = ZORMbiPositionForInsertion_Inside;
@@ -230,9 +229,10 @@ HRESULT ZOREFunctionalSpecificationAdpt::IsElementValidForAggregation(ZORISpecOb
 
   ZORBoolean mayHold = FALSE;
   if (Failed(MayHoldFeatures(specification, mayHold))) return E_FAIL;
-  // A specification that holds no features is only an error for a feature without father, as in AddElement.
+  // When the specification can't hold features, this is a failure only for a feature without father.
+  // AddElement makes the same difference.
   if (!mayHold) return father ? S_OK : E_FAIL;
-  // AddElement takes geometry without father into any specification that may hold features.
+  // Geometry without father needs no further checks, as in AddElement.
   if (!father && ZORIGeometricalElement_var(feature)) {
     valid = TRUE;
     return S_OK;

@@ -52,8 +52,7 @@ struct ListsInStep {
   }
 };
 
-// Appends the result that a specification has for the operand. Fails when the specification can't tell which
-// attribute holds it.
+// Appends the result that a specification has for the operand, unless GetOutShapeAttrKey fails.
 HRESULT AppendResult(Describer& describer, const ZORUnicodeString& operand, const ZORISpecObject_var& frtc,
                      ListsInStep& results) {
   if (!frtc) return S_FALSE;
@@ -301,7 +300,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
       [&](Describer& child) { return AppendAllResults(child, results); });
 }
 
-// Lists the results for the operands of `cfs` that imports can take over. An operand without result is
+// Lists the results for the operands of `cfs` that imports can take over. Operands without result may be
 // listed, too, with null.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConnectsToImport(
     ZORICFS* cfs, ZORListValZORISpecObject_var& frtcs, ZORListValZORUnicodeString& operands,
@@ -326,10 +325,12 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const HRESULT told =
         !tellsOwn || isOwn ? GetFunctionalResultToConnect(operand, &frtc.Receive()) : S_FALSE;
     const HRESULT found = GetOutShapeAttrKey(operand, &key.Receive());
-    // An elementary specification only tells the key of its own operand, but may get another operand.
+    // An elementary specification only tells the key of its present operand. The other operands are listed,
+    // too, as it may get one of them later.
     const bool fits = Succeeded(found) || IsOneOperandEFS(*this);
     if (isOwn && Failed(FalseIfNotImplemented(frtc && !fits ? found : told))) {
-      results.Append(nullptr, operand, key, nullptr);  // it can't tell for now what result it has, or where
+      // For now, the specification can't tell its result, or the attribute that holds the result.
+      results.Append(nullptr, operand, key, nullptr);
     } else if (fits) {
       results.Append(frtc, operand, key, this);
     }
@@ -443,7 +444,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::WithInternalCFE(ZORBoolean& 
 }
 
 // Tells whether a contribution may get an optimised link to its result: then it isn't built again at each
-// change of the result. Modifiers and what they modify never get such a link. An import whose result has no
+// change of the result. Modifiers and modified features get no such link. An import whose result has no
 // body gets one only if the reason is known: the import or its source is off, the import is hidden, or the
 // operand isn't imported.
 HRESULT ZOREFunctionalSpecificationDescriptionAdpt::AuthorizeOptimLinkContributionToFRTC(

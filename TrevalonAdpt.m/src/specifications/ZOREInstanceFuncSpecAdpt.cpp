@@ -10,7 +10,7 @@
 
 namespace {
 
-// Finds the exposed attribute of that name. It may belong to a feature that the specification points at.
+// Finds the exposed attribute of that name. It may belong to a feature inside the specification.
 Attribute ExposedAttribute(ZORBaseUnknown* specification, const ZORUnicodeString& name) {
   Attribute found;
   TrevalonFunctionalSpecificationServices::GetValidExposedAttrKey(

@@ -4,8 +4,7 @@
 #include "TrevalonContributionServices.h"
 
 HRESULT ZOREMfResultBehaviourFRTCAdpt::GetOperatedFeature(ZORISpecObject** feature) {
-  // In main functional sets the host's class answers, elsewhere the library's. Both name the result to
-  // connect itself.
+  // Both calls give the result to connect itself.
   return NewAlgoInitialFeature() ? ZOREMfResultBehaviourFMAdpt::GetOperatedFeature(feature)
                                  : GetOperatedFeatureFRTC(feature);
 }
@@ -13,7 +12,7 @@ HRESULT ZOREMfResultBehaviourFRTCAdpt::GetOperatedFeature(ZORISpecObject** featu
 HRESULT ZOREMfResultBehaviourFRTCAdpt::GetValidInitialFeature(ZORISpecObject_var& feature) {
   feature = nullptr;
   if (!NewAlgoInitialFeature()) return ZOREMfResultBehaviourFMAdpt::GetValidInitialFeature(feature);
-  // The host is told that the faces were made by the result of the contribution.
+  // The result of the contribution counts as the maker of the faces.
   ZORISpecObject_var contribution;
   TrevalonContributionServices::GetContribution(GetImpl(), "", &contribution.Receive());
   if (contribution) feature = TrevalonBasicServices::GetResultOut(contribution, TRUE);

@@ -1,5 +1,6 @@
-// What results to connect answer when the host names their faces and edges. In main functional sets, they
-// name the result of their contribution as the maker. Elsewhere the host's own class names the maker.
+// What results to connect tell about the names of their faces and edges. GetValidInitialFeature gives the
+// feature that counts as the maker of the faces. In a main functional set with a result, this is the result
+// of the contribution. Elsewhere, the host's own class decides.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

@@ -1,5 +1,5 @@
-// What specifications answer when the host names faces and edges: a specification has none itself, its
-// results have them.
+// What specifications tell about the names of faces and edges: that they have none themselves, but the
+// children that the tree shows do.
 #include "ZOREMfResultBehaviourFMAdpt.h"
 
 class ZOREMfResultBehaviourFuncSpecAdpt

@@ -12,7 +12,8 @@ namespace {
 
 using Basic = TrevalonBasicServices;
 
-// Whether the father is a body of another kind than the one in which the specification lies.
+// Whether the father is a hybrid body while the specification lies in a body that isn't, or the other way
+// round.
 bool IsOfOtherKind(ZORBaseUnknown* specification, ZORBaseUnknown* father) {
   ZORISpecObject_var tool;
   Basic::GetMasterFatherTool(specification, &tool.Receive(), ZORMbiToolType_SolidBody);
@@ -21,6 +22,7 @@ bool IsOfOtherKind(ZORBaseUnknown* specification, ZORBaseUnknown* father) {
                                             : Says(&Basic::IsAnHybridBody, father);
 }
 
+// Whether the father is of a kind under which specifications can't be put directly.
 bool HoldsNoSpecification(ZORBaseUnknown* father) {
   const bool isFunctionalSet = ZORIFunctionalSet_var(father);  // these are geometrical sets, too
   return (!isFunctionalSet && Says(&Basic::IsAGeometricalSetOrAnOrderedGeometricalSet, father)) ||

@@ -5,7 +5,6 @@
 #include "ZORMfAlgoConfigServices.h"
 #include "ZORSoftwareConfiguration.h"
 
-// Finds the feature of this import that corresponds to a feature of its source.
 HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::GetDualFeature(const ZORIMmiMechanicalFeature_var& feature,
                                                              ZORIMmiMechanicalFeature_var& dual) {
   dual = nullptr;
@@ -21,8 +20,8 @@ HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::GetDualFeature(const ZORIMmiMechan
   return dual ? code : E_FAIL;
 }
 
-// Whether imports find selections on the feature by way of the feature itself, as a result to connect. In
-// spite of the name, this has nothing to do with the bridge that remembers what a result was copied from.
+// Whether the feature is a result to connect of a specification, or of a piece of an import. In spite of the
+// name, this has nothing to do with the bridge that remembers what a result was copied from.
 HRESULT ZOREMmiFeatureDualFinderFuncSpecAdpt::HasABridgeFeature(const ZORIMmiMechanicalFeature_var& feature,
                                                                 ZORBoolean& has) {
   has = FALSE;

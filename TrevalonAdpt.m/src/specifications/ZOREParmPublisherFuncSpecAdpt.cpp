@@ -40,8 +40,9 @@ Children ChildrenOf(ZORBaseUnknown* feature) {
   return children;
 }
 
-// Tells which children belong to a specification: those that lie in the same functional body. In a template,
-// which lies in none, all children do except functional bodies.
+// Tells which children belong to a specification: those that lie in the same functional body. The template of
+// a user-defined specification lies in no functional body. There, all children belong to it, except
+// functional bodies.
 class Neighbourhood {
  public:
   explicit Neighbourhood(ZORBaseUnknown* specification) : m_body(BodyOf(specification)) {
@@ -71,7 +72,7 @@ void VisitParameters(ZORBaseUnknown* feature, ZORIVisitor& visitor) {
   }
 }
 
-// Tells the knowledge engine which parameter the feature has now, or has no longer.
+// Tells the ZORIInstance of the feature which parameter was added or removed.
 void AdviseParameterChange(ZORBaseUnknown* feature, const ZORIKeshParm_var& parameter,
                            void (ZORIInstance::*change)(const ZORUnicodeString&, ZORIValue*)) {
   const ZORIInstance_var instance(feature);
@@ -119,8 +120,8 @@ void ZOREParmPublisherFuncSpecAdpt::GetDirectChildren(const char* interfaceName,
   }
 }
 
-// Lists the specification's own parameters and annotations, then those of the features inside it, at all
-// levels. Features outside its functional body are passed over (see Neighbourhood).
+// Lists what GetDirectChildren lists, then what the features inside the specification publish. Features
+// outside its functional body are passed over (see Neighbourhood).
 void ZOREParmPublisherFuncSpecAdpt::GetAllChildren(const char* interfaceName, Children& children) {
   if (IsNull()) return;
   GetDirectChildren(interfaceName, children);
@@ -133,7 +134,6 @@ void ZOREParmPublisherFuncSpecAdpt::GetAllChildren(const char* interfaceName, Ch
 
 // Leads the visitor first to the specification's own parameters and annotations, then to its other children,
 // except those whose parameters the tree hides, and those outside its functional body (see Neighbourhood).
-// The parameters of its input handles come last.
 void ZOREParmPublisherFuncSpecAdpt::VisitChildren(ZORIVisitor* visitor, int allLevels) {
   if (!visitor || IsNull()) return;
   ZORParmPublisherAdapter::VisitChildren(visitor, allLevels);

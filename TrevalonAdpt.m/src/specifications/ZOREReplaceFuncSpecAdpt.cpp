@@ -45,9 +45,10 @@ HRESULT TellStatusMayChange(ZORBaseUnknown* modified) {
   return management ? management->StatusLocallyModifiedMayChange() : E_FAIL;
 }
 
-// Finds what to replace in the modifier's list when `old` is replaced. Mostly that is `old` itself. But if
-// `old` has several modifiers, `modifier` may list another modifier in place of `old`. When `modifier` stands
-// on the new value already, there is nothing to replace: then `old` is returned, too.
+// Finds what to replace in the list of features that `modifier` modifies, when `old` is to be replaced.
+// Mostly that is `old` itself. But when the modifiers of `old` form a chain, `modifier` may list another
+// modifier of this chain instead. That one is returned, unless `modifier` is in the chain on the new value
+// already: then `old` is returned, and BasicReplace refuses to replace it.
 ZORBaseUnknown_var FindListedFor(const ZORIFmLocalModifier_var& modifier, const ZORUnicodeString& role,
                                  const ZORBaseUnknown_var& old, const ZORBaseUnknown_var& newValue) {
   ZORBoolean holdsModified = FALSE;
@@ -62,9 +63,8 @@ ZORBaseUnknown_var FindListedFor(const ZORIFmLocalModifier_var& modifier, const 
   return old;
 }
 
-// Puts the modifier on top of the other modifiers of its new feature, or of the instance of a template around
-// this feature: two modifiers in one place would both give their shapes. When this is refused, the modifier
-// goes back to the old feature.
+// Lets the modifier join the chain on its new feature, if other modifiers stand there: two modifiers in one
+// place would both give their shapes. When this is refused, the modifier goes back to the old feature.
 HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocalModifierMngt_var& feature,
                       const ZORIFmLocalModifierMngt_var& old) {
   ZORISpecObject_var whole(feature);
@@ -75,7 +75,7 @@ HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocal
     // form a loop: then it counts, so that JoinModifierChain refuses it.
     return !(each == modifier) || above.Locate(each);
   };
-  const bool takesPlace = present.Locate(modifier);  // false when it comes from another body
+  const bool takesPlace = present.Locate(modifier);  // false when the modifier comes from another body
   if (!takesPlace || std::ranges::none_of(present, isBeside)) return S_OK;
   modifier->UnsetModifiedFeature(feature);
   const HRESULT joined = JoinModifierChain(modifier, feature);
@@ -175,9 +175,9 @@ HRESULT ZOREReplaceFuncSpecAdpt::IsElementValidForXUMReplaceBasic(const ZORUnico
   return IsFuncElemValidForReplace(role, candidate, destination, message, valid, old);
 }
 
-// Refuses a candidate that needs this specification or the destination, as that would make an update cycle.
-// If the attribute may only point into its own functional body, also refuses functional elements that lie in
-// another body than the destination.
+// Refuses a candidate when an update cycle is found with this specification or the destination. If the
+// attribute may only point into its own functional body, also refuses to replace a specification or set by
+// one that lies in another body than the destination.
 HRESULT ZOREReplaceFuncSpecAdpt::IsFuncElemValidForReplace(const ZORUnicodeString& role,
                                                            ZORBaseUnknown* candidate,
                                                            ZORBaseUnknown* destination,
@@ -254,8 +254,7 @@ HRESULT ZOREReplaceFuncSpecAdpt::BasicReplace(const ZORUnicodeString& role, ZORB
 }
 
 // Called after a value was replaced. If the value was a feature that this modifier modifies, tells the old
-// and the new feature, and puts the modifier on top of the new feature's other modifiers. S_FALSE when there
-// is nothing to do.
+// and the new feature, and lets the modifier join the chain on the new one.
 HRESULT ZOREReplaceFuncSpecAdpt::FinalMngtAfterReplace(const ZORUnicodeString& role, ZORBaseUnknown* old,
                                                        ZORBaseUnknown* newValue) {
   ZORBoolean isInUDF = FALSE;

@@ -30,8 +30,8 @@ ZORISpecObject* ZORESpecObjectFuncSpecAdpt::Instanciate(const ZORUnicodeString& 
   return InitialisedFeature(made, [&] {
     const HRESULT code = InternalSpecs::InitFuncSpecAfterInstanciate(
         made, WithAlgoConfig(), &ZORESpecObjectFuncSpecAdpt::RespondingToChangeActivity);
-    // An elementary specification may fail here: it is initialised once more when its functional
-    // specification holds it.
+    // Elementary specifications may fail here: most are initialised once more when their functional
+    // specification holds them.
     return TrevalonEFSInternalServices::IsElementary(made) ? S_OK : code;
   });
 }
@@ -68,8 +68,8 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
         // A hidden specification is still updated, but must wait for as few other features as possible. Since
         // its last update it may point at new ones: so ReleaseGhost loosens its links each time.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
-        // Features that depend on each other would mark each other for ever. So a specification to which the
-        // update keeps coming back marks no others any more.
+        // Features that depend on each other would mark each other for ever. So a hidden specification to
+        // which the update keeps coming back doesn't mark its body any more.
         if (!ComesRound()) TellTakersOfGhost(this);
         int result = 0;
         BeforeProceduralUpdate(result);

@@ -60,9 +60,8 @@ HRESULT IsGeometry(ZORBaseUnknown* child, ZORBoolean& is) {
   return is ? S_OK : TrevalonBasicServices::IsASolidBody(child, is);
 }
 
-// Whether the tree shows a child of any other kind. It does only if the specification belongs to a family of
-// features from other applications, and is no dress-up. When it can't be told whether it is a dress-up, the
-// child is shown, too.
+// Whether the tree shows a child of a kind for which VisibilityChildStatus has no rule. It does only if the
+// specification belongs to a family of features from other applications, and is no dress-up.
 Status StatusOfOthers(ZORBaseUnknown* specification) {
   ZORBoolean isDressup = FALSE;
   if (Failed(TrevalonFunctionalSpecificationInternalServices::IsAFunctionalSpecification(

@@ -12,7 +12,6 @@ ZORListValZORBaseUnknown_var* ZOREUdfExternalViewElementaryFuncSpecAdpt::GetPare
   TrevalonEFSInternalServices::GetElementaryFuncSpecInputContextAttrKey(this, &context.Receive());
   TrevalonEFSInternalServices::GetEFSListOfInputBrepsAttrKey(this, &breps.Receive());
   if (!context || !breps) return attributes;
-  // The functional specification hands these two inputs down, so a template doesn't ask for them.
   KeepWhere(*attributes, [&](const ZORBaseUnknown_var& attribute) {
     const ZORUnicodeString name = dynamic_cast<ZORUdfAttributes&>(*attribute).GetKeyName();
     return name != context->GetName() && name != breps->GetName();

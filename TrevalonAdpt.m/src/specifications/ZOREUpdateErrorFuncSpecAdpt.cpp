@@ -46,7 +46,7 @@ HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForRepGestion(
 }
 
 // Lists the features that lose their errors together with the specification: those of
-// GetAllImpactedFeaturesForRepGestion, and the elements on which the specification's error is repeated.
+// GetAllImpactedFeaturesForRepGestion, and the elements on which its error may be repeated.
 HRESULT ZOREUpdateErrorFuncSpecAdpt::GetAllImpactedFeaturesForUnset(
     ZORListValZORISpecObject_var& features) const {
   if (Failed(GetAllImpactedFeaturesForRepGestion(features))) return E_FAIL;
