@@ -1,5 +1,5 @@
-// The interfaces of technological results are the library's own, so it enters them into the host's dictionary
-// itself, before any class answers them.
+// These interfaces of technological results have fixed ids. The library enters them into the host's
+// dictionary while it is loaded, so that the host knows them even if no class answers them.
 
 #include "ZORFillDictionary.h"
 #include "ZORITerTechResBody.h"

@@ -41,6 +41,8 @@ HRESULT CarryForOperand(ZORBaseUnknown* feature, const Nodes& nodes, ZORMfNodeRe
   return Failed(code) ? code : tr->SetNodesOfOperand(operand, carried);
 }
 
+// Follows each node by itself into the result of each operand, and stores for the operand what the nodes have
+// become there.
 HRESULT CarryOneByOne(const Description& description, const ZORListValZORUnicodeString& operands,
                       const Nodes& nodes, const Contributions& tr) {
   return ForEachResult(*description, operands, [&](const ZORUnicodeString& operand, ZORISpecObject* frtc) {
@@ -48,7 +50,7 @@ HRESULT CarryOneByOne(const Description& description, const ZORListValZORUnicode
   });
 }
 
-// Lets the host find what the nodes have become as a group. For a result in which it finds nothing, each node
+// Lets the host find what the nodes have become as a group. For a shape in which it finds nothing, each node
 // is followed alone.
 HRESULT CarryAsGroup(const Description& description, const ZORListValZORUnicodeString& operands,
                      const Nodes& nodes, const Contributions& tr) {

@@ -1,5 +1,6 @@
-// How technological results (TR) follow the features that carry them: what their naming nodes become in the
-// results of a specification, and on a copy. Other libraries call this through ZOREFunctionalTRServices.
+// How technological results (TR) follow the features that carry them. A TR knows its faces by naming nodes
+// (see ZORBrpObject.h). These are found again in the results of a specification, and on a copy. Other
+// libraries call this through ZOREFunctionalTRServices.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -10,7 +11,8 @@ class ZORMathTransformation;
 
 class TrevalonTRServices {
  public:
-  // For these three see ZORIFunctionalTRServices.
+  // These three let TRs follow the changes and copies of a specification. ZORIFunctionalTRServices describes
+  // each of them.
   static HRESULT PropagateFuncSpecModification(ZORBaseUnknown* specification, ZORBaseUnknown* tr,
                                                ZORBoolean mode);
   static HRESULT AddFRTCScopesToTR(ZORBaseUnknown* specification, ZORBaseUnknown* tr);

@@ -1,5 +1,5 @@
 // Technological results of specifications, as other libraries ask for them. An attribute of the specification
-// points at the feature that holds its results. Types that don't declare this attribute get it added.
+// holds the feature with its results. When the type doesn't declare this attribute, SetTRBody adds it.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "TrevalonAttributesServices.h"
@@ -51,7 +51,7 @@ class ZOREFunctionalTRServices : public ZORExtension<ZOREFunctionalTRServices, Z
     if (!specification) return ArgumentError();
     const Attribute attribute(specification, TRBody);
     if (!attribute) return E_FAIL;
-    // An attribute that SetTRBody has added goes altogether.
+    // An attribute that SetTRBody has added is removed itself, not only its value.
     if (!TrevalonKeysServices::GetKey_FuncSpec_TerTechResBody(attribute.access)) {
       return TrevalonAttributesServices::RemoveAttribute(specification, attribute.key);
     }

@@ -13,11 +13,12 @@ class ZORETerTechResModifierFuncSet
  public:
   static constexpr ZORClassInfo Info{4, ZORITerTechResModifier::MetaObject, {"MainFunctionalSetSolid"}};
 
+  // `tr` has kept naming nodes for each operand. It gets what these have become in the body's result.
   HRESULT ApplyTRModification(ZORITerTechResToPropagate* tr) override {
     if (!tr) return ArgumentError();
     const ZORITerTechResToPropagateContributions_var contributions(tr);
     if (!contributions) return S_FALSE;
-    if (!contributions->IsPerContribution()) return E_FAIL;  // the result lies on the set already
+    if (!contributions->IsPerContribution()) return E_FAIL;  // `tr` keeps no nodes for operands
     ZORIFunctionalTRServices_var services;
     ZORCreateZORIFunctionalTRServices(services.Receive());
     if (!services) return S_FALSE;

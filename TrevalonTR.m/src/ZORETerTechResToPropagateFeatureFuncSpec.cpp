@@ -1,4 +1,5 @@
-// Finds the naming nodes of the faces on which a technological result of a specification lies.
+// Finds the naming nodes of the faces on which a technological result of a specification lies. A naming node
+// is a face with its name in a result (ZORBrpObject).
 #include "ResultsOfOperands.h"
 #include "TrevalonGNServices.h"
 #include "ZORBrpScope.h"

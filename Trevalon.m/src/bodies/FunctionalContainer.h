@@ -6,8 +6,8 @@
 #include "UpdateInTransaction.h"
 #include "ZORFmManageFuncResultMode.h"
 
-// The results that a functional body generates after its own update. The sub results of its specifications
-// aren't among them: each specification has generated its own.
+// The results that a functional body makes or adapts after its own update. The sub results of its
+// specifications aren't among them: each specification has adapted its own.
 inline constexpr unsigned int AllFunctionalResults = ZORFmManageFuncResultMode_InFuncBodyUpdate |
                                                      ZORFmManageFuncResultMode_CFSFuncSubResult |
                                                      ZORFmManageFuncResultMode_FuncResult;
@@ -16,14 +16,16 @@ inline constexpr unsigned int AllFunctionalResults = ZORFmManageFuncResultMode_I
 // initialisation fails.
 ZORISpecObject* InitContainer(ZORISpecObject* made);
 
-// To be called before a component of a functional body is removed.
+// Prepares the removal of a component from a functional body. Unless the document is closing, this deletes
+// the contributions of the component, for example.
 void PrepareRemovalFromBody(ZORBaseUnknown* body, ZORBaseUnknown* component, int forCloseContext);
 
-// Updates a functional body or set by the host's `update`, which begins with what the container holds. Then
-// generates the results that the bits of ZORFmManageFuncResultMode in `results` stand for.
+// Updates a functional body or set by the host's `update`. Then makes or adapts the results that the bits of
+// ZORFmManageFuncResultMode in `results` stand for.
 template <class HostUpdate>
 int UpdateContainer(ZORBaseUnknown* container, unsigned int results, HostUpdate&& update) {
-  // The host begins with the children only when they are inputs.
+  // The host updates the children first only when they count as inputs. So the list of children becomes an
+  // input attribute.
   TrevalonAttributesServices::SwapMfFtrListToInAttribute(container);
   try {
     const int result = update();

@@ -19,7 +19,7 @@ int FunctionalResultCCP::Update(ZORBaseUnknown_Associations& associations, const
     ZORError::Throw(new ZORMfErrInvalidDestination("No suitable destination was found for the feature"),
                     __FILE__, __LINE__);
   }
-  // A functional result can't be pasted into a template: there it would show what is made outside.
+  // Functional results and sub results can't be pasted into a user-defined feature.
   if (const auto outer = AncestorOf<ZORIUdfFeature>(copy); outer) {
     ZORError::Throw(TrevalonErrorObjServices::NewError_0033_ImpossibleInsertion(
                         __FILE__, __LINE__, outer, associations.WasAssociatedTo(copy.Get()), ""),

@@ -1,5 +1,5 @@
 // Base class for copy and paste of functional results and sub results. The derived class finds the place of a
-// copy that has no father yet; then the host makes the links of the copy.
+// copy that has no father yet.
 #pragma once
 
 #include "ZORMf3DGeometricalElementCCP.h"
@@ -10,7 +10,7 @@ class FunctionalResultCCP : public ZORMf3DGeometricalElementCCP {
              ZORListValZORBaseUnknown_var* targets) override;
 
  protected:
-  // Puts a copy without father into its place in the clipboard. By default this is left to the host.
+  // Puts a copy without father into its place in the clipboard. By default, it gets no father there.
   virtual void PlaceInClipboard(const ZORBaseUnknown_Associations&) {}
   // Puts a copy without father into its place in a part. By default this is left to the host.
   virtual void PlaceInPart(ZORBaseUnknown_Associations&) {}

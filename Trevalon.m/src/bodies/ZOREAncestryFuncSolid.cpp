@@ -1,4 +1,5 @@
-// Functional results are built from what their functional body is built from.
+// Asked what it was built from, a functional result gives the answer of its functional body. It fails when
+// the body has none.
 #include "PlaceInPart.h"
 #include "ZOREAncestryAdpt.h"
 #include "ZORExtension.h"

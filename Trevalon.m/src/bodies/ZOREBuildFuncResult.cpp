@@ -24,8 +24,8 @@ class ZOREBuildFuncResult : public ZORExtension<ZOREBuildFuncResult, ZOREBuildFm
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (type == ZORMbiBuildType_Inactive) return DeleteScope(this);
-    // In older parts, a functional body without result holds a result feature all the same. The next update
-    // of the body deletes it.
+    // In older parts, a functional body without result has a result feature all the same. The next update of
+    // the body deletes it.
     const auto body = AncestorOf<ZORIFunctionalBody>(Attribute(this, "_CFS").GetFeature());
     if (body && IsAMainSet(body, ZORFmResultType_WithoutResult)) {
       TrevalonBasicServices::SwapNotUpToDate(body);

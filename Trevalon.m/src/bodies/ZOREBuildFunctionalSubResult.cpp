@@ -1,4 +1,4 @@
-// Build of functional sub results, whose input bodies are shown when it fails.
+// Build of functional sub results.
 #include "ZOREBuildFunctionalSubResultAdpt.h"
 #include "ZORExtension.h"
 

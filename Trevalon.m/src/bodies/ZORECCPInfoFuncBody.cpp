@@ -14,7 +14,7 @@ class ZORECCPInfoFuncBody : public ZORExtension<ZORECCPInfoFuncBody, ZORICCPInfo
   int CanBeInWorkAfterCCP() override { return 1; }
   HRESULT CouldBeInWorkAfterCCP(ZORISpecObject_var& inWork) override {
     const HRESULT found = TrevalonServices::GetExternalTool(this, &inWork.Receive());
-    // S_FALSE: another feature than the pasted one is to become current.
+    // S_FALSE: `inWork` is to become current.
     return Succeeded(found) && inWork ? S_FALSE : E_FAIL;
   }
 };

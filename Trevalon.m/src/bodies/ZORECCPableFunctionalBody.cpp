@@ -1,4 +1,5 @@
-// A functional body may be copied or deleted only if each of its results may be copied or deleted with it.
+// A functional body of the old form may be copied or deleted only if each of its results may be copied or
+// deleted with it.
 #include "Features.h"
 #include "ForEach.h"
 #include "HostFrame.h"

@@ -1,4 +1,5 @@
-// A functional sub result may be deleted alone, but copied only with what it shows.
+// A functional sub result may be deleted alone, but copied only with the specification or functional body
+// that makes it.
 #include "Says.h"
 #include "TrevalonCCPServices.h"
 #include "TrevalonErrorObjServices.h"

@@ -1,5 +1,5 @@
-// The root set of a functional body may be copied alone, but deleted only with its body, which could take no
-// elements without it.
+// The root set of a functional body may be deleted only with the body, which could take no elements without
+// its root set.
 #include "PlaceInPart.h"
 #include "TrevalonErrorObjServices.h"
 #include "ZORExtension.h"

@@ -1,4 +1,4 @@
-// Cut and paste of functional bodies of the old form. The copy of a body gets new tools for its results.
+// Cut and paste of functional bodies of the old form. A pasted body gets a tool of its own for its result.
 #include "CombiningShapes.h"
 #include "PlaceInPart.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
@@ -34,8 +34,8 @@ class ZORECutAndPastableFuncBody
                : inserted;
   }
 
-  // Makes a new tool for the result of each copied combining shape. What else the old tool holds isn't
-  // copied.
+  // For each combining shape copied so far, pairs the tool that holds its result with a new, empty tool. A
+  // tool that was copied itself is left out.
   int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations) override {
     const ZORISpecObject_var body(this);
     ZORIContainer_var own;

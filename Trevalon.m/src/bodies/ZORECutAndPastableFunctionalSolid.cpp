@@ -1,4 +1,5 @@
-// Cut and paste of functional results. A result copied as specification takes its functional body along.
+// Cut and paste of functional results. Unless only its shape is copied, a result takes its functional body
+// along.
 #include "Ancestors.h"
 #include "Features.h"
 #include "FunctionalResultCCP.h"
@@ -28,7 +29,7 @@ class ZORECutAndPastableFunctionalSolid
     const ZORIDescendants_var children(father ? associations.IsAssociatedTo(father) : nullptr);
     if (children) children->Append(this);
   }
-  // Puts the copy into the tool of its body, which was copied before it.
+  // Puts the copy into the tool that is meant for the result of its functional body.
   void PlaceInPart(ZORBaseUnknown_Associations& associations) override {
     // Without its links the copy wouldn't know its body yet.
     LinkWithInside(this, associations);

@@ -1,5 +1,5 @@
-// Functional sub results are copied as specification only together with what they show. A pasted one is put
-// into a tool, and into the list of its owner.
+// A functional sub result is copied as a feature only together with the specification or functional body that
+// makes it. Alone, only its shape can be copied. A pasted sub result without father is put into a tool.
 #include "Features.h"
 #include "FunctionalResultCCP.h"
 #include "GoingAlong.h"
@@ -24,6 +24,7 @@ class ZORECutAndPastableFunctionalSubResult
     return isLeftOut ? 0 : ZORMf3DGeometricalElementCCP::BoundaryExtract(boundary, selection, format);
   }
 
+  // Lists what is to be deleted for the sub result. This may include the tool that holds it.
   int BoundaryRemove(Features& boundary, const Features* selection, const ZORFormat* format) override {
     if (Copies::CCP_Format(format) == FMCCP_Format_Other) return 0;
     const int tool = IsAsSpecification(format)
@@ -48,7 +49,7 @@ class ZORECutAndPastableFunctionalSubResult
   }
 
  private:
-  // Whether the host asks for copies as specification. Without a format it asks for no particular kind.
+  // Whether the host names the format in which features are copied, not only their shapes.
   static bool IsAsSpecification(const ZORFormat* format) { return format && Copies::ValidSpecFormat(format); }
 };
 ZOR_REGISTER_TIE(ZORICutAndPastable, ZORECutAndPastableFunctionalSubResult)

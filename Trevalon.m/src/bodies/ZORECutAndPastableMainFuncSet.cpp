@@ -1,4 +1,5 @@
-// Cut and paste of main functional sets: all that they hold comes along, and their result gets a tool.
+// Cut and paste of main functional sets. Unless only its shape is copied, a set takes along all that it
+// holds.
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "PlaceInPart.h"
@@ -53,7 +54,7 @@ class ZORECutAndPastableMainFuncSet
   }
 
   // Pairs the tool of the source with the one that holds the copy. Else the links of the combining shape,
-  // which are copied later, would go on leading to the old tool.
+  // which are copied later, would lead to the tool of the source.
   void PairTools(ZORBaseUnknown_Associations& associations) {
     const ZORICFS_var shape = CombiningShapeOf(associations.WasAssociatedTo(this));
     const ZORISpecObject_var sourceTool = shape ? ToolOfResult(shape) : nullptr;
@@ -62,7 +63,8 @@ class ZORECutAndPastableMainFuncSet
       associations.AddAssociation(sourceTool, tool);
   }
 
-  // Finds what the pasted body is put into: its new father, or something that this father holds.
+  // Finds the feature that decides where the pasted body is put: the body's new father, or something that
+  // this father holds.
   HRESULT GetValidTargetDestination_AsSpec(ZORBaseUnknown_Associations& associations, Features* targets,
                                            ZORBaseUnknown** destination) {
     ZORISpecObject_var father;
@@ -72,8 +74,8 @@ class ZORECutAndPastableMainFuncSet
         this, associations, targets, ZORFmCreationMode_RetrieveOrCreate, &father.Receive(), &path.Receive(),
         created);
     if (Failed(found) || !father) return found;
-    // The body goes right under a father that was made for it, because no selected target could hold the
-    // body. So does a body without result, which is no functional set.
+    // A body goes right under a father that was made for it. A body without result, which is no functional
+    // set, always goes right under its father.
     if (created || !ZORIFunctionalSet_var(this)) {
       ZORBaseUnknown_var itself(father);
       return HandOut(itself, destination);

@@ -1,5 +1,5 @@
-// Children of functional bodies: functional specifications and sets. Everything else goes to the tool that
-// holds the body's result. If there is no such tool, one is made, even for a body without result.
+// Children of functional bodies that have no root set. A child that is neither a functional specification nor
+// a functional set goes to a tool outside of the body.
 #include "ZOREDescendantsFMAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFunctionalSet.h"

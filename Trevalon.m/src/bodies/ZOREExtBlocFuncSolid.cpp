@@ -1,4 +1,4 @@
-// What the constraint solver looks at in a functional result: what lies in its functional body.
+// What the constraint solver looks at in a functional result: the specifications of its functional body.
 #include "PlaceInPart.h"
 #include "ZOREExtBlocMfAdpt.h"
 #include "ZORExtension.h"

@@ -1,4 +1,5 @@
-// Functional sets are no ghosts themselves; they keep whether none, some or all of their specifications are.
+// A functional set is no ghost itself. It remembers whether none, some or all of its specifications are
+// ghosts; global specifications don't count. For a root set, the functional body remembers this.
 #include "ZOREFmGhostStatusFmAdpt.h"
 #include "ZORExtension.h"
 

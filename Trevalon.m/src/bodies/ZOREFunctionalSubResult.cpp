@@ -1,4 +1,5 @@
-// Tells who owns a functional sub result and which operand it shows, and updates it with its functional body.
+// Tells who owns a functional sub result and which operand it shows, and adapts it after the update of its
+// functional body or specification.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "Flags.h"
@@ -75,8 +76,8 @@ class ZOREFunctionalSubResult : public ZORExtension<ZOREFunctionalSubResult, ZOR
   }
 
  private:
-  // Updates the sub result if its behavior demands that. One that is up to date is left alone: else all that
-  // needs it would be updated again, and with it the functional body, without end.
+  // Updates the sub result if its owner demands that. One that is up to date is left alone, and so is the
+  // tool around it: else whatever needs this tool would be updated again each time.
   HRESULT UpdateIfForced(unsigned int behavior) {
     using Basic = TrevalonBasicServices;
     if (!HasFlags(behavior, ZORFmFuncSubResultBehavior_ForceAutoUpdate)) return S_FALSE;

@@ -1,4 +1,4 @@
-// Functional bodies in formulas and rules.
+// Tells formulas and rules that functional bodies are of the type "FunctionalBody".
 #include "KnowledgeType.h"
 #include "ZORExtension.h"
 #include "ZORJofInstanceAdapter.h"

@@ -1,5 +1,4 @@
-// Under functional bodies, the knowledge browser shows what the tree shows, and whatever has parameters to
-// show.
+// Under functional bodies, the knowledge browser shows what the tree shows.
 #include "ZOREJofHideFeaturesFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,5 @@
-// Removal of functional bodies without result: the 3D view and the tree learn of it first.
+// Removal of functional bodies without result: the 3D view and the tree learn of it first, unless the
+// document is closing.
 #include "TrevalonBaseUIServices.h"
 #include "ZORIMMNotifier.h"
 #include "ZORSpecLifeCycleObjectExt.h"

@@ -1,4 +1,4 @@
-// Removal of functional bodies with a solid: the 3D view learns of it first.
+// Removal of functional bodies with a solid: the 3D view learns of it first, unless the document is closing.
 #include "TrevalonBaseUIServices.h"
 #include "ZORMfLifeCycleObjectAdapter.h"
 

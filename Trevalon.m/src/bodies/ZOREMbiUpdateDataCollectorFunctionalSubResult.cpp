@@ -1,4 +1,4 @@
-// The update of a functional sub result runs in a transaction, in which no changes are collected.
+// Functional sub results don't collect what has changed since their last build.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 

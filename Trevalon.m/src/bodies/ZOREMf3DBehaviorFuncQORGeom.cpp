@@ -1,4 +1,4 @@
-// Geometric kind of surfacic functional results: a shape that counts as a datum.
+// Geometric kind of surfacic functional results: a shape that counts as a datum (isolated geometry).
 #include "ZOREMf3DBehaviorFM3DGeomAdpt.h"
 
 class ZOREMf3DBehaviorFuncQORGeom

@@ -1,4 +1,4 @@
-// Geometric kind of functional results for solids: a solid that counts as a datum.
+// Geometric kind of functional results for solids: a solid that counts as a datum (isolated geometry).
 #include "ZOREMf3DBehaviorFM3DGeomAdpt.h"
 
 class ZOREMf3DBehaviorFuncSolid

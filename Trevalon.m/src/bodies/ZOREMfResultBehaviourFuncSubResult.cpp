@@ -1,4 +1,4 @@
-// What functional sub results answer when the host names their faces and edges.
+// Tells that searches in functional sub results also take faces that other features have made.
 #include "ZOREMfResultBehaviourResultAdpt.h"
 
 class ZOREMfResultBehaviourFuncSubResult

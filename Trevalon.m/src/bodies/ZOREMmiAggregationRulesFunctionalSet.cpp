@@ -1,4 +1,4 @@
-// A functional set may only be put under another functional set.
+// A functional set may be put under another one or under a root set, but not under a main functional set.
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "ZOREMmiAggregationRulesFunctionalSetAdpt.h"
 #include "ZORExtension.h"

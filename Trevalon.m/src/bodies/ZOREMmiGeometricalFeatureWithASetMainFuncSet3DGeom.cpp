@@ -1,5 +1,4 @@
-// Tells the host which set holds the content of a main functional set that has a result: its root functional
-// set.
+// Tells which set holds the content of a main functional set that has a result: its root functional set.
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"

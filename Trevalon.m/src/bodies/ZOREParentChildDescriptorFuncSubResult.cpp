@@ -1,5 +1,5 @@
-// Tells the host which attributes of a functional sub result don't lead to parents, such as those that hold a
-// combining shape.
+// Tells which attributes of a functional sub result don't lead to parents, such as the link to an
+// element of a combining shape.
 #include "ZOREParentChildDescriptorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,5 +1,6 @@
-// Functional bodies without result, and those of the old form, publish what lies in them and in their sets,
-// but not what their combining shape is made of. Users add parameters to specifications, not to bodies.
+// What ZORIParmPublisher lists for functional bodies without result, and for those of the old form: all that
+// the body holds, except combining shapes. In place of a functional set, its children are listed. Users can't
+// add parameters to the body.
 #include "Answers.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"

@@ -1,4 +1,4 @@
-// Functional bodies with a result publish what their root functional set publishes.
+// For a functional body with a result, ZORIParmPublisher answers what it answers for the root functional set.
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "ZORExtension.h"
 #include "ZORIContainer.h"

@@ -1,4 +1,4 @@
-// Functional bodies of the old form give no answer when the host navigates in the tree.
+// Functional bodies of the old form give no answer to navigation in the tree.
 #include "ZORESpecNavigatorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,5 +1,4 @@
-// When the host navigates in the tree and asks a main functional set with a result for its last child, the
-// set answers itself.
+// For navigation in the tree, a main functional set with a result counts as its own last child.
 #include "ZORESpecNavigatorFMAdpt.h"
 #include "ZORExtension.h"
 

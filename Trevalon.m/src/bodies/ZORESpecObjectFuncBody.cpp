@@ -1,4 +1,4 @@
-// Functional bodies of the old form as features of the host.
+// Lets the host update functional bodies of the old form, and remove elements from them.
 #include "FunctionalContainer.h"
 #include "TrevalonRemoveInternalServices.h"
 #include "ZORSpecObjectExt.h"

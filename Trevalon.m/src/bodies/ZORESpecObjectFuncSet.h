@@ -1,4 +1,5 @@
-// Functional sets as features of the host. The class for root functional sets derives from this class.
+// Lets the host make and update functional sets, put them elsewhere in the tree, and remove elements from
+// them. The class for root functional sets derives from this class.
 #pragma once
 
 #include "ZORMfMechanicalFeature.h"
@@ -9,7 +10,8 @@ class ZORESpecObjectFuncSet : public ZORExtension<ZORESpecObjectFuncSet, ZORMfMe
 
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override;
-  // Puts the set under another father. As an ordinary child, it can only lie in a functional set.
+  // Puts the set under another father. The set can move from the ordered children (`_FtrList`) of one feature
+  // to those of another only if the other one is a functional set.
   int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;

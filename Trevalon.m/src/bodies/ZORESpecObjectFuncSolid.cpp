@@ -1,4 +1,4 @@
-// Functional solids as features of the host.
+// Lets the host update functional solids like its own solids.
 #include "GeometryInterfaces.h"
 #include "Says.h"
 #include "TrevalonCFSServices.h"

@@ -1,4 +1,4 @@
-// What main functional sets that have no result do as features of the host.
+// Lets the host make and update main functional sets without result, and remove elements from them.
 #include "CombiningShapes.h"
 #include "FunctionalContainer.h"
 #include "MadeSubResult.h"

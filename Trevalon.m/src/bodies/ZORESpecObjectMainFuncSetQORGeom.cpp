@@ -1,4 +1,4 @@
-// Main functional sets with a surfacic result as features of the host.
+// Lets the host make and update main functional sets with a surfacic result, and remove elements from them.
 #include "FunctionalContainer.h"
 #include "GeometryInterfaces.h"
 #include "TrevalonBaseUIServices.h"

@@ -1,4 +1,5 @@
-// Main functional sets with a solid result as features of the host.
+// Lets the host make, update, and switch on or off main functional sets with a solid, and remove elements
+// from them.
 #include "FunctionalContainer.h"
 #include "GeometryInterfaces.h"
 #include "KeyNamed.h"

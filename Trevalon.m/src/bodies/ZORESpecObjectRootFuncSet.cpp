@@ -1,4 +1,4 @@
-// The root functional set of a functional body as feature of the host.
+// Removal of elements from root functional sets: it is recorded for undo, unless the document is closing.
 #include "TrevalonInternalServices.h"
 #include "ZORESpecObjectFuncSet.h"
 

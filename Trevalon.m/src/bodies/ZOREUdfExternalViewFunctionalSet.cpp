@@ -18,8 +18,8 @@ ZORISpecObject_var PointedBy(const ZORBaseUnknown_var& attribute) {
 
 }  // namespace
 
-// In a template, a functional set needs from outside what its specifications need from there. When they need
-// nothing, the set needs all that it refers to itself.
+// Tells which outside features a functional set in a template needs: those that its specifications need. When
+// the specifications need none, it is all outside features that the set and its content refer to.
 class ZOREUdfExternalViewFunctionalSet
     : public ZORExtension<ZOREUdfExternalViewFunctionalSet, ZOREUdfExternalViewFMAdpt> {
  public:
@@ -48,8 +48,7 @@ class ZOREUdfExternalViewFunctionalSet
     return attributes;
   }
 
-  // Tells the father once more that it has got the set, so that the father counts the hidden specifications
-  // in the set. When the set was put there, it was still empty.
+  // Lets the functional sets around the copied set count the hidden specifications in it.
   HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) override {
     const HRESULT restored = ZOREUdfExternalViewFMAdpt::RestoreOnInstanciation(features, mode);
     const ZORISpecObject_var father = FatherOf(this);

@@ -1,4 +1,5 @@
-// Update errors of functional bodies. Each operation serves the body's combining shapes first, then the body.
+// When the update error of a functional body is to be shown, hidden or removed, the same is first done for
+// the body's combining shapes.
 #include "CombiningShapes.h"
 #include "ZOREUpdateErrorFmAdpt.h"
 

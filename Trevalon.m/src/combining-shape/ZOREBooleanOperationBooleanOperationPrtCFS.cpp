@@ -1,4 +1,4 @@
-// Tells the host's tools which features made the operands of a combining shape's solid boolean operation.
+// Tells which features made the operands of a solid boolean operation in a combining shape.
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "ZORExtension.h"

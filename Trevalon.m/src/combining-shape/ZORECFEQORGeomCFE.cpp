@@ -1,4 +1,4 @@
-// Elements of combining shapes that are surfaces themselves, instead of a set that holds some.
+// Elements of combining shapes that hold surfaces, and count as a surface themselves.
 #include "ZORECFEAdpt.h"
 #include "ZORExtension.h"
 

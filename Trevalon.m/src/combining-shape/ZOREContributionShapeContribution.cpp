@@ -26,7 +26,7 @@ class ZOREContributionShapeContribution
     if (!part || !startup) return E_FAIL;
 
     MadeFeature made(ZORISpecObject_var::Adopt(startup->Instanciate("", container)));
-    // The second FALSE leaves the current feature as it is. TRUE puts the contribution into the chain of its
+    // The second FALSE leaves the current feature as it is. TRUE tells that the contribution goes into a
     // combining shape.
     ZORIContribution_var asContribution(made.Get());
     if (!asContribution || Failed(TrevalonBasicServices::InsertInProceduralView(

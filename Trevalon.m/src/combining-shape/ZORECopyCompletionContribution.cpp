@@ -1,6 +1,6 @@
-// Completes the copies of contributions. The copies go into their solid in the same order as the copied
-// contributions, which may differ from the order of the tree. Copies whose specification wasn't copied along
-// are deleted.
+// Lets the shapes of copied specifications go into their solid in the same order as those of the sources,
+// which may differ from the order of the tree. Copies of contributions are deleted when their specification
+// wasn't copied along.
 #include "TrevalonBasicServices.h"
 #include "TrevalonFunctionalSpecificationServices.h"
 #include "TurnsInSolid.h"

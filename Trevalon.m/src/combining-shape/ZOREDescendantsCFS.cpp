@@ -1,5 +1,6 @@
-// Children of combining shapes and of all that stands in them. Adding a child connects it: the feature that
-// holds the children starts from what its first shape starts from, and its result is that of its last shape.
+// Children of combining shapes and of what stands in them. When the children are shapes of a solid, their
+// father has the result of the last one as its own. This class links the two results when a shape is added at
+// the end.
 #include "Ancestors.h"
 #include "KeyNamed.h"
 #include "TrevalonAttributesServices.h"
@@ -49,8 +50,8 @@ class ZOREDescendantsCFS : public ZORExtension<ZOREDescendantsCFS, ZOREDescendan
     return father && father->IsEqual(this) ? ZORIShapeFeatureBody_var(child) : nullptr;
   }
 
-  // Makes the child's result the result of this feature. A shape without a plug for its result is the result
-  // itself.
+  // Makes the child's result the result of this feature. Plugs are the attributes by which shapes are joined;
+  // a child without a plug for its result is the result itself.
   void WireOutputs(const ZORISpecObject_var& child) {
     const ZORIShapeInOutPlugs_var plugs(child);
     ZORListValZORISpecAttribute_var outputs;
@@ -66,7 +67,7 @@ class ZOREDescendantsCFS : public ZORExtension<ZOREDescendantsCFS, ZOREDescendan
     }
   }
 
-  // Lets the inputs of the child tell what this feature starts from.
+  // Links this feature's own inputs, if it has any, to those of the child.
   void WireInputs(const ZORISpecObject_var& child) {
     const ZORIShapeInOutPlugs_var plugs(child);
     ZORListValZORISpecAttribute_var inputs;

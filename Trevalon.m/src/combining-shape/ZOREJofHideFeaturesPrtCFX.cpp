@@ -1,4 +1,4 @@
-// What the knowledge browser shows under combining shapes and their elements.
+// Under combining shapes and their elements, the knowledge browser hides what the tree hides.
 #include "ZOREJofHideFeaturesFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Lets solid boolean operations collect what has changed since their last update.
+// Lets solid boolean operations collect what has changed since their results were made.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 #include "ZORMbiUpdateDataCollector.h"

@@ -1,4 +1,4 @@
-// Lets contributions collect what has changed since their last update.
+// Lets contributions collect what has changed since their results were made.
 #include "ZOREMbiUpdateDataCollectorAdpt.h"
 #include "ZORExtension.h"
 #include "ZORMbiUpdateDataCollector.h"

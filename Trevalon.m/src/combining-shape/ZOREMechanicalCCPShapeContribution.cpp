@@ -1,4 +1,4 @@
-// Contributions come and go with their specifications: designers can't copy, paste or delete them alone.
+// Shape contributions answer that they can't be copied, pasted or deleted.
 #include "ZORExtension.h"
 #include "ZORIMechanicalCCP.h"
 #include "ZORLists.h"

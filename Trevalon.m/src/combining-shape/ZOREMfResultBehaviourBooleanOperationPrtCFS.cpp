@@ -1,4 +1,4 @@
-// What solid boolean operations answer when the host names their faces and edges.
+// Tells that a solid boolean operation has a result as soon as one of its operands has a body.
 #include "ZOREMfResultBehaviourBooleanOperationCFSAdpt.h"
 
 class ZOREMfResultBehaviourBooleanOperationPrtCFS

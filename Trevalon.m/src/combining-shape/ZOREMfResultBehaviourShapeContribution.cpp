@@ -1,6 +1,6 @@
-// What contributions answer when the host names their faces and edges. The result to connect is shown in
-// place of its contribution only with FM_CORRECTION_INITIALFEATURE, and only where NewAlgoInitialFeature says
-// yes.
+// Tells which feature is shown in the place of a contribution. Normally, this is the contribution itself. It
+// is the result to connect that the contribution brings when FM_CORRECTION_INITIALFEATURE is on and
+// NewAlgoInitialFeature says yes.
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFRTCServices.h"
 #include "ZOREMfResultBehaviourFMAdpt.h"

@@ -1,5 +1,4 @@
-// Lets solid boolean operations of combining shapes answer as the host's own boolean operations do: they tell
-// their operands, and the operands' bodies.
+// Tells the operands of a solid boolean operation in a combining shape, and the operands' bodies.
 #include "TrevalonBasicServices.h"
 #include "TrevalonBooleanOperationCFSInternalServices.h"
 #include "ZORBody.h"

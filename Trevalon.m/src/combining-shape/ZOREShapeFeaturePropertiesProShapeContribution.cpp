@@ -1,4 +1,4 @@
-// Contributions to solids have no axis, and are bounded by the XY plane.
+// Shape contributions answer that they have no axis, and give the XY plane as their bounding plane.
 #include "ZORExtension.h"
 #include "ZORIShapeFeaturePropertiesPro.h"
 

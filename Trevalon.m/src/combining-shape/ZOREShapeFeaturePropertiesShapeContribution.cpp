@@ -1,5 +1,4 @@
-// Commands of the host ask any shape feature for its properties. Contributions to solids give neutral
-// answers.
+// Shape contributions give neutral answers to what commands may ask a shape feature.
 #include "ZORExtension.h"
 #include "ZORMmrShapeFeaturePropertiesAdapter.h"
 

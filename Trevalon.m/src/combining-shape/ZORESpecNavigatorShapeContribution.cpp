@@ -1,4 +1,4 @@
-// Contributions to solids have no answer when the host navigates in the tree.
+// Contributions to solids give no answer to navigation in the tree.
 #include "ZORESpecNavigatorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -38,9 +38,9 @@ class ZORESpecObjectBooleanOperationPrtCFS
   }
 
  private:
-  // Updates the first operand of a removal before the operation itself. While the first operand is empty,
-  // there is nothing to remove from, so the second operand doesn't count as an input. Raises an error when a
-  // damaged link leads from the first operand back to this operation.
+  // When the operation removes material, updates its first operand before the operation itself, unless
+  // OptimRemoveUpdateForDebug is off. If the first operand turns out empty, the second one doesn't count as
+  // an input. Raises an error when a damaged link leads from the first operand back to this operation.
   void UpdateFirstOperand() {
     const Inside call(m_isOptimizing);
     if (call.IsAgain()) {

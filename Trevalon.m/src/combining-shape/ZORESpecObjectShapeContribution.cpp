@@ -1,4 +1,4 @@
-// What the host asks of every feature, for contributions to solids: to be made and to be updated.
+// What the host asks of every feature, such as its update, for shape contributions.
 #include "TrevalonContributionInternalServices.h"
 #include "TrevalonImportUpdateServices.h"
 #include "UpdateInTransaction.h"
@@ -19,8 +19,8 @@ class ZORESpecObjectShapeContribution : public ZORExtension<ZORESpecObjectShapeC
 
   int Update(ZORBaseUnknown_var context) override {
     return UpdateInTransaction(this, [&] {
-      // Over an optimised link, the contribution takes the result of an import without depending on it. So
-      // the host may not have updated this result yet.
+      // An optimised link gives the contribution the result of an import, but doesn't make the contribution
+      // depend on it. So the host may not have updated this result yet.
       ZORError* error = nullptr;
       TrevalonImportUpdateServices::ManageImportBeforeProceduralUpdateIfNecessary(this, &error);
       RaiseAsUpdateError(this, error);

@@ -1,4 +1,4 @@
-// The tree hides what combining shapes and their elements are made of.
+// Under combining shapes and their elements, the tree hides elements and contributions.
 #include "Answers.h"
 #include "ZORESpecVisibleChildFMAdpt.h"
 #include "ZORExtension.h"

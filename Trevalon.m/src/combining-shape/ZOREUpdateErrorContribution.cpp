@@ -1,4 +1,4 @@
-// Shows update errors of contributions in the 3D view, until the error goes.
+// Lets the 3D view show the update errors of contributions.
 #include "ZOREUpdateErrorFmGeomAdpt.h"
 
 class ZOREUpdateErrorContribution

@@ -1,4 +1,5 @@
-// The types of most of what makes up a functional body, for classes that answer on all of these types.
+// Most of the types that make up a functional body. Classes that serve all of them are registered with this
+// list.
 #pragma once
 
 #include <array>

@@ -1,5 +1,6 @@
 // Puts functional sets and specifications under a functional set. Does nothing, and answers S_OK, when the
-// target is no functional set.
+// target is no functional set. With `flag`, they may go into another set inside the target, or into the root
+// set: see ZORIFmFunctionalView.h.
 #include "ArgumentError.h"
 #include "TrevalonServices.h"
 #include "ZORExtension.h"

@@ -14,7 +14,6 @@ class ZOREFmListenerSessionManager
   HRESULT RegisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown*) override { return S_FALSE; }
   HRESULT UnregisterObject_FMPLMComponentRedrawListener(ZORBaseUnknown*) override { return S_FALSE; }
 
-  // True once the session was closed.
   ZORBoolean IsNull() const override { return m_closed; }
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override {
     if (to == ZORComponentState::Destroyed) {

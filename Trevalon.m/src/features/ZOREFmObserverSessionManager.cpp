@@ -1,5 +1,4 @@
-// The library has nothing to do when the designer undoes or redoes a change: the next update brings the model
-// up to date.
+// The library has nothing to do when the designer undoes or redoes a change.
 #include "ZORExtension.h"
 #include "ZORIFmObserverSessionManager.h"
 

@@ -1,5 +1,4 @@
-// Hands each question of another library on to the service that answers it. Some short forms of an operation
-// call its long form here, so that a derived class that overrides the long form changes both.
+// Hands the questions of other libraries on to the services that answer them.
 #include "ArgumentError.h"
 #include "Says.h"
 #include "TrevalonAttributesServices.h"
@@ -59,8 +58,7 @@ HRESULT TraceRetired(const char* useInstead) {
   return E_NOTIMPL;
 }
 
-// Finds or makes a functional body. A warning that the service leaves as last error is dropped, as it isn't
-// meant for the caller.
+// Finds or makes a functional body. A warning that the service leaves as last error is dropped.
 HRESULT CreateOrRetrieveBody(ZORBaseUnknown* context, ZORBaseUnknown* destination, ZORBaseUnknown* source,
                              unsigned int status, ZORIFunctionalBody** body, ZORBoolean& created,
                              ZORUnicodeString* catalog, ZORUnicodeString* type) {

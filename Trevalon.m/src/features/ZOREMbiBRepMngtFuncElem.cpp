@@ -1,4 +1,4 @@
-// Lists the features of a functional element that carry a body, each with its role.
+// Lists features that hold or make the bodies of a functional element, each with its role.
 #include "FunctionalElementTypes.h"
 #include "ZOREMbiBRepMngtFMAdpt.h"
 #include "ZORExtension.h"

@@ -1,4 +1,4 @@
-// Answers what the host's builds ask functional elements, such as their kind.
+// Answers questions about functional elements, such as their kind.
 #include "ZOREMbiInternalMngtFmAdpt.h"
 #include "ZORExtension.h"
 

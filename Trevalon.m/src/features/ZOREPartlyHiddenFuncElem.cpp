@@ -1,4 +1,4 @@
-// Tells the host what is hidden in a functional body while its designer works on other elements of it.
+// Answers the host's questions about functional bodies in which some elements are hidden from their designer.
 #include <algorithm>
 
 #include "Ancestors.h"
@@ -21,8 +21,8 @@
 
 namespace {
 
-// Whether anything in the body is hidden. Functional sets keep a mark that tells it; in a plain functional
-// body the hidden specifications are counted.
+// Whether anything in the body is hidden. Functional sets keep a mark that tells it; in a body that is no
+// functional set, the hidden specifications are counted.
 bool HidesSomething(ZORBaseUnknown* body) {
   GhostMark mark = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
   GhostCount count;
@@ -59,8 +59,8 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
     return S_OK;
   }
 
-  // Others may get another result than the designer in two cases. A hidden feature that is active is built
-  // only for others. And a modifier of hidden features gives their shapes only to others.
+  // Others, such as imports from the body, also get what is hidden from the designer. So for them, the result
+  // differs if the feature is hidden but active, or if it is a modifier of hidden features.
   bool DiffersForOthers() override {
     const ZORAllShown::Pause asTheDesignerSeesIt;
     OwnedList<ZORListValZORBaseUnknown_var> modified;
@@ -70,8 +70,9 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
            (IsHidden(this) && Says(&TrevalonActivityServices::IsActive, this, ZORMbiActivity_Geometric));
   }
 
-  // The designer doesn't see the result of a hidden specification, and others get one that is built for them
-  // alone. So its update goes on without input shapes that can't be updated. Only imports need all of theirs.
+  // A hidden specification is updated even when some of its input shapes can't be: imports from the body
+  // don't get this result, but one that is built for them alone. A specification that answers
+  // ZORIFmImportMngt, as imports do, needs all its input shapes.
   bool DoesWithout(ZORBaseUnknown* input) override {
     return IsHidden(this) && !ZORIFmImportMngt_var(this) && (input->IsEqual(this) || IsShape(input));
   }

@@ -20,8 +20,8 @@ struct Variable {
   char name[64] = {};
 };
 
-// Whether the environment variable is defined, with any value. Each flag below reads it only once, as `Flag`
-// is another type at each place that calls this.
+// Whether the environment variable is defined, with any value. Each flag below reads the variable only once:
+// `Flag` is a new type at each call in the source, so each flag has a `defined` of its own.
 template <Variable variable, class Flag = decltype([] {})>
 bool IsDefined() {
   static const bool defined = ZORGetEnvValue(variable.name) == 0;

@@ -84,8 +84,8 @@ struct Choice {
 };
 
 // The key that belongs to the first test that the feature passes. Every variant of a specification passes
-// IsSpec, so variants that have a key of their own stand before it. The others can use the key of a plain
-// specification, as features find an attribute by the name in the key.
+// IsSpec, so the tests for single variants stand before it. A variant without a test of its own can use the
+// key of a plain specification, as features find an attribute by the name in the key.
 ZORISpecAttrKey* KeyOf(ZORISpecAttrAccess* access, std::initializer_list<Choice> choices) {
   if (!access) return nullptr;
   for (const Choice& choice : choices) {

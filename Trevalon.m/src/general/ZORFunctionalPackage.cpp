@@ -1,4 +1,4 @@
-// What functional bodies and specifications are in formulas and rules.
+// Declares functional bodies and specifications as types that formulas and rules can use.
 #include "KnowledgeType.h"
 #include "ZORAttributeInfos.h"
 #include "ZORExtension.h"
@@ -30,8 +30,8 @@ HRESULT DeclareType(ZORITypeDictionary& dictionary, const char* name,
   return type ? dictionary.AddTypeToPackage(type, KnowledgePackage, 1) : E_FAIL;
 }
 
-// Declares the package and its types in the host's dictionary. Those that the dictionary has already stay, so
-// that another call can complete one that failed.
+// Declares the package and its types in the host's dictionary. What the dictionary has already is left as it
+// is. So after a failure, another call can add the rest.
 HRESULT DeclareAll() {
   const auto dictionary = ZORITypeDictionary_var::Adopt(ZORGlobalFunctions::GetTypeDictionary());
   if (!dictionary) return E_FAIL;

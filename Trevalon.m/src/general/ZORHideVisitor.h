@@ -1,5 +1,5 @@
-// Hides each knowledge parameter that it visits. Whatever a combining shape creates publishes parameters that
-// the designer needn't see.
+// Hides each knowledge parameter that it visits, such as those in a combining shape, which the designer
+// needn't see.
 #pragma once
 
 #include "ZORExtension.h"

@@ -2,7 +2,7 @@
 
 #include "ZORSpecAttrKeyServices.h"
 
-// Defines the function for each key in the list below. A key is looked up only once.
+// Defines the function for each key in the list below. A key that was found is kept.
 #define KEY(Type, Attribute)                                                                           \
   ZORISpecAttrKey* ZORKeySetTrevalonRepTemplate::GetKey##Type##Attribute(ZORISpecAttrAccess* access) { \
     static constinit ZORSpecAttrKeyServices key{"TrevalonRepTemplate", #Type, #Attribute};             \

@@ -1,5 +1,4 @@
-// Registers the class of a geometric feature for all interfaces that such a feature has, so that one object
-// serves them all.
+// Registers the class of a geometric feature for the interfaces below. One object serves them all.
 #pragma once
 
 #include "ZORExtension.h"

@@ -1,5 +1,5 @@
-// Describes an elementary import. What all elementary imports of an import have in common is stored in the
-// import.
+// Describes an elementary import. The type and version of the combining shape that it fits are stored in the
+// import that holds it.
 #include "Ancestors.h"
 #include "ImportDescription.h"
 #include "TrevalonImportAttributesServices.h"
@@ -10,13 +10,13 @@ class ZOREFunctionalSpecificationDescriptionElementaryImportFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"ElementaryImportFuncSpec"}};
 
-  // Nothing is checked here: an elementary import fits the combining shape when its import does, and the
-  // import was asked before.
+  // Nothing is checked here: an elementary import fits the combining shape when its import does.
   HRESULT ComputeOperandsToConnect() override { return S_OK; }
 
  protected:
   ZORBaseUnknown_var GetKeeper() const override { return FatherOf(GetImpl()); }
-  // An imported functional set has no results itself: the specifications in it have them.
+  // An elementary import has results of its own. Only one that takes over a whole functional set would have
+  // none.
   bool HasNoOwnResults() const override {
     ZORFmImportType type{};
     return Succeeded(TrevalonImportAttributesServices::GetImportType(GetImpl(), type)) &&

@@ -12,7 +12,8 @@
 
 namespace {
 
-// From this level on, TrevalonSynchronizableFuncSpecServices stores and finds the results of an import.
+// Each import has a level, which tells how old its form is. From this level on,
+// TrevalonSynchronizableFuncSpecServices stores and finds the results of the import.
 constexpr short FirstLevelAsSynchronizable = 3;
 
 }  // namespace
@@ -127,7 +128,7 @@ HRESULT ImportDescription::GetDefaultCFSInfos(ZORUnicodeString& catalog, ZORUnic
   int lowest = version, highest = version;
   const HRESULT asked =
       application ? application->GetCompatibleCFSVersion(version, lowest, highest) : E_NOTIMPL;
-  // Unless the application tells more, the import accepts only its own version.
+  // E_NOTIMPL: the import accepts only its own version. After any other failure it accepts none.
   if (asked == E_NOTIMPL) lowest = highest = version;
   if (Failed(asked) && asked != E_NOTIMPL) return S_OK;
   minVersion = lowest;

@@ -1,6 +1,5 @@
 // Base class for the descriptions of imports and elementary imports. Attributes of the import list its
-// results to connect, which are copies, and store the type and version of the combining shape that the import
-// fits.
+// results to connect, and store the type and version of the combining shape that the import fits.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
@@ -20,11 +19,12 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
   // Answers S_OK also when the combining shape isn't known.
   HRESULT GetDefaultCFSInfos(ZORUnicodeString& catalog, ZORUnicodeString& type, int& minVersion,
                              int& maxVersion) override;
-  // Lists all operands that an import of this type of combining shape can have.
+  // Lists all operands that an import from a combining shape of this type and version can have.
   virtual HRESULT GetCFSListOperands(ZORListValZORUnicodeString& operands);
 
  protected:
-  // The results to connect that the import stores: for each its key, its operand and the result itself.
+  // The attributes in which the import stores its results to connect: their keys, their operands, and the
+  // results. In old imports, a result may be null.
   struct StoredResults {
     ZORListValZORISpecAttrKey_var keys;
     ZORListValZORUnicodeString operands;
@@ -33,12 +33,11 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
 
   // The import that keeps type and version of the combining shape.
   virtual ZORBaseUnknown_var GetKeeper() const = 0;
-  // Whether the import has no results to connect itself, because those of elements inside it take their
-  // place.
+  // Whether the import has no results to connect itself. Then what lies inside it has them.
   virtual bool HasNoOwnResults() const = 0;
-  // Reads the results in the way in which imports of the first levels store them.
+  // Reads the results of an old import (see IsOld), which stores them in an older way.
   virtual HRESULT ReadOldResults(StoredResults&) { return E_FAIL; }
-  // Finds one of these results by its operand.
+  // Finds one result of an old import by its operand.
   virtual HRESULT FindOldResult(const ZORUnicodeString&, ZORISpecAttrKey**, ZORISpecObject**) {
     return E_FAIL;
   }
@@ -46,13 +45,14 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
   HRESULT GetCFSType(ZORUnicodeString& type) const;
   // The version of the combining shape that the import fits; -1 when it can't be read.
   int GetVersion() const;
+  // The information key of the combining shape: a text that some types use beside the number of the version.
   ZORUnicodeString GetInformationKey() const;
   // The combining shape that the import fits, in the functional body that holds the import.
   ZORICFS_var GetBodyCFS();
 
  private:
-  // Whether the import was made at a level below FirstLevelAsSynchronizable. Such imports store their results
-  // in an older way, which ReadOldResults reads.
+  // Whether the import has an old form, with a level below FirstLevelAsSynchronizable. Such imports store
+  // their results in another way, which ReadOldResults reads.
   HRESULT IsOld(bool& isOld);
   HRESULT ReadResults(StoredResults& results);
   HRESULT FindResult(const ZORUnicodeString& operand, ZORISpecAttrKey_var& key, ZORISpecObject_var& frtc);

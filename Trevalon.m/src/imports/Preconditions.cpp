@@ -34,6 +34,8 @@ bool IsImportInsideThePart(ZORBaseUnknown* object, const IID&) {
   return import && import->IsInternal() == 1;
 }
 bool IsLinked(ZORBaseUnknown* object, const IID&) { return TrevalonMMLServices::HasMML(object); }
+// Whether a feature inside an import has a link. Such a feature stands for a global specification of the
+// source.
 bool IsImportedFeature(ZORBaseUnknown* object, const IID&) {
   return TrevalonImportInterfaceServices::IsImportIGFF(object);
 }
@@ -85,6 +87,6 @@ extern "C" int ZORESlaveGeometryShapeContributionPreCond(ZORBaseUnknown* object,
 static const Guard<ZORISlaveGeometry> s_slaveGeometry("ZORESlaveGeometryShapeContribution",
                                                       &ZORESlaveGeometryShapeContributionPreCond);
 
-// Import formats of functional bodies: always offered.
+// These two would always say yes, so they aren't registered with any class.
 extern "C" int ZOREMmiImportForAppliFuncBodyPreCond(ZORBaseUnknown*, const IID&) { return 1; }
 extern "C" int ZOREMmiImportFormatFunctionalBodyPreCond(ZORBaseUnknown*, const IID&) { return 1; }

@@ -1,5 +1,5 @@
-// The name that an import takes over from the publication of its source. Empty when the designer has named
-// the import, or when nothing was published.
+// The name that an import has taken over from the publication of its source. Empty when the import has taken
+// none, or when another name was set on it.
 #pragma once
 
 #include "TrevalonAliasBasicServices.h"

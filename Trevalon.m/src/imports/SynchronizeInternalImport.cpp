@@ -18,8 +18,8 @@ HRESULT SynchronizeInternalImport(ZORBaseUnknown* feature) {
     error = raised;
   }
   if (!error) return code;
-  // When the new result can't be traced back to the former one, that becomes the update error of the feature.
-  // All other errors go into the report of the part.
+  // An error which says that the new result can't be traced back to the former one becomes the update error
+  // of the feature. All other errors go into the report of the part.
   if (dynamic_cast<ZORReportNoBridgeError*>(error)) {
     ZORHandle<ZORMfErrUpdate>::Adopt(
         ZORMbiErrorServices::CreateUpdateError(feature, error, ZORMbiErrorMngtType_New));

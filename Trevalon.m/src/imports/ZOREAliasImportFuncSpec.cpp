@@ -1,4 +1,4 @@
-// Names of imports: the name that the designer gave, else that of the publication that the import comes from.
+// Names of imports: the one that was set, else the one taken over from a publication, else an automatic one.
 #include "PublishedName.h"
 #include "TrevalonMMLServices.h"
 #include "ZOREAliasFuncSpecAdpt.h"
@@ -9,8 +9,7 @@ class ZOREAliasImportFuncSpec : public ZORExtension<ZOREAliasImportFuncSpec, ZOR
   static constexpr ZORClassInfo Info{4, ZORIAlias::MetaObject, {"ImportFunctionalSpecification"}};
 
   HRESULT SetAlias(const ZORUnicodeString& name) override {
-    // Stores the present name of the publication: it is shown again when the designer takes his own name
-    // away.
+    // Stores the name of the publication: it is shown again when the designer takes his own name away.
     TrevalonMMLServices::SetImportNameWithPublicationNameMMLIfNecessary(GetImpl(), FALSE);
     return ZOREAliasFuncSpecAdpt::SetAlias(name);
   }

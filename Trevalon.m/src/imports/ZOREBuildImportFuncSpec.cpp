@@ -1,4 +1,4 @@
-// The update of an import. Nothing is computed: the import is brought in line with its source, or moved.
+// The update of an import: brings the import in line with its source.
 #include "CopiedLink.h"
 #include "SourceState.h"
 #include "TrevalonDocumentServices.h"
@@ -19,7 +19,7 @@ namespace {
 
 // Reports an import whose source, in the same part, was deleted. The link has gone with the source, only the
 // link's type is left; from then on the import keeps its last result. A pasted import that is still to get
-// its link also has only the type, but isn't reported.
+// its link isn't reported.
 void ReportLostSource(ZORBaseUnknown* import) {
   if (!TrevalonMMLServices::HasMMLTypeLinkAttribute(import, TRUE) || CopiedLink::IsExpected(import)) return;
   const ZORIMfSynchroFailureReportMng_var report(TrevalonDocumentServices::GetPart(import));
@@ -44,7 +44,7 @@ HRESULT BringInLineWithSource(ZORBaseUnknown* import) {
   TrevalonMMLServices::GetSourceMML(import, &source.Receive(), FALSE);
   if (!source && IsSourceClosed(import)) return S_OK;
   const HRESULT followed = TrevalonImportServices::Synchronize(import, FALSE);
-  // When the failure isn't kept as an update error, the import keeps its last result, and the designer reads
+  // When the failure isn't kept as an update error, the update succeeds all the same, and the designer reads
   // in the report what went wrong.
   return Failed(followed) && !ZORMbiErrorServices::HasUpdateError(import, FALSE) ? S_OK : followed;
 }
@@ -59,7 +59,8 @@ class ZOREBuildImportFuncSpec : public ZORExtension<ZOREBuildImportFuncSpec, ZOR
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var**) override {
     error = nullptr;
     if (!configuration) return E_INVALIDARG;
-    // This build only shows the body to those who import from it. They get what this import took last.
+    // For those who import from a functional body, the body is built as if nothing in it were hidden. In such
+    // a build, this import just gives what it took over last.
     if (ZORAllShown::IsBuilding()) return S_OK;
     HRESULT code = TrevalonImportServices::ManageAlgorithmConfigurationIfNecessary(this, configuration);
     try {

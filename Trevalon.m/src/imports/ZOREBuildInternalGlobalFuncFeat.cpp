@@ -1,4 +1,4 @@
-// The update of a feature inside an import of the first generation.
+// The update of features inside an import, each of which stands for a global specification of the source.
 #include "SynchronizeInternalImport.h"
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonMMLServices.h"
@@ -23,7 +23,7 @@ class ZOREBuildInternalGlobalFuncFeat
     ManageUpdateError(code, error, nullptr, nullptr);
     return code;
   }
-  // The algorithm configuration isn't kept by this feature, but by the import that it lies in.
+  // This build uses no algorithm configuration, so no feature has to keep one.
   HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) override {
     *feature = nullptr;
     return S_OK;

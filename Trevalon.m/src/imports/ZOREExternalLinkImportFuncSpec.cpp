@@ -1,5 +1,5 @@
-// The link of an import, as the host's list of links shows it. Imports of the first generation (level 0) hold
-// one link for each result, which must all lead to the same source.
+// The link of an import to a source outside the part. Imports of the oldest generation (level 0) hold one
+// link for each result.
 #include <optional>
 
 #include "TrevalonBaseUIServices.h"
@@ -20,8 +20,8 @@ namespace {
 
 constexpr int AsBytes = 3;
 
-// The name of the document that the link leads to. The element in it doesn't matter: each result is linked to
-// another one.
+// The name of the document that the link leads to. Which element of the document it leads to doesn't matter:
+// this differs from result to result.
 std::optional<ZORUnicodeString> DocumentOf(const _SEQUENCE_octet& link) {
   ZORUnicodeString name;
   ZORIDocument* document = nullptr;
@@ -82,7 +82,7 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
     short level = 0;
     if (Failed(TrevalonImportServices::GetSoftVersion(this, level))) return E_FAIL;
     ZORBaseUnknown_var source;
-    // An open source tells the link itself. Else it is stored in the import or, at level 0, in its results.
+    // An open source tells the link itself. Otherwise the stored link is read.
     if (Succeeded(GetPointedElement(source.Receive(), FALSE)) && source) {
       const ZORILinkableObject_var linkable(source);
       if (linkable) linkable->GetLink(AsBytes, link);
@@ -111,8 +111,8 @@ class ZOREExternalLinkImportFuncSpec : public ZORExtension<ZOREExternalLinkImpor
   }
 
  private:
-  // Finds the combining shape that all results come from. False when they come from different ones. Without
-  // results the shape is null.
+  // Finds the combining shape that the links of all results lead to. False when they don't all lead to the
+  // same one. The shape is null when no link leads to any.
   bool FindCommonShape(ZORBoolean load, ZORISpecObject_var& shape) {
     ZORListValZORBaseUnknown_var results;
     TrevalonImportServices::GetAllInternalImportFeatures(this, results);

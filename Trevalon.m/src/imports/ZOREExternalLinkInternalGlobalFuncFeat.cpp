@@ -1,4 +1,4 @@
-// Links of internal import features, each of which holds one result of an import of the first generation.
+// Links of features inside an import, each of which stands for a global specification of the source.
 #include "SynchronizeInternalImport.h"
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonImportInterfaceServices.h"

@@ -1,4 +1,4 @@
-// Keeps the data of a new import, from the creation of its results until the import is ready.
+// Keeps the data of a new import until the import is ready.
 #include <memory>
 
 #include "ZORExtension.h"

@@ -1,4 +1,4 @@
-// Functional specifications may be imported.
+// By default, functional specifications may be imported.
 #include "ZOREFmImportableAdpt.h"
 #include "ZORExtension.h"
 

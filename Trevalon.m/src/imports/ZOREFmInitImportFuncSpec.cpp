@@ -1,4 +1,4 @@
-// Draws the node of an import in the tree again when the source of the import changes or is deleted.
+// Draws the node of an import in the tree again when the import hears that its source changes or is deleted.
 #include "TrevalonBaseUIServices.h"
 #include "TrevalonListenerServices.h"
 #include "TrevalonMMLServices.h"
@@ -32,7 +32,7 @@ class ZOREFmInitImportFuncSpec : public ZORExtension<ZOREFmInitImportFuncSpec, Z
     return source;
   }
 
-  // Subscribes to the source, if there is one: to its changes and to its removal.
+  // Subscribes to the changes and to the removal of the source, if the source can be reached.
   void AddSourceCallBack() {
     if (m_onDelete > 0 && m_onModify > 0) return;
     const ZORISpecObject_var source = GetSource();
@@ -43,6 +43,7 @@ class ZOREFmInitImportFuncSpec : public ZORExtension<ZOREFmInitImportFuncSpec, Z
   }
 
   // Ends both subscriptions. The one call below removes all subscriptions that the import has at its source.
+  // When the link was cut before, the source isn't found, and the subscriptions stay.
   void RemoveSourceCallBack() {
     const bool hears = m_onDelete || m_onModify;
     m_onDelete = m_onModify = 0;
@@ -54,8 +55,8 @@ class ZOREFmInitImportFuncSpec : public ZORExtension<ZOREFmInitImportFuncSpec, Z
     if (GetImpl()) TrevalonBaseUIServices::RedrawNode(GetImpl());
   }
 
-  // Numbers of the subscriptions to the removal and to changes of the source; 0 when there is none. They end
-  // by themselves when the import or its source goes.
+  // Numbers of the subscriptions to the removal and to changes of the source, or 0. The subscriptions end by
+  // themselves when the import or its source goes.
   int m_onDelete = 0;
   int m_onModify = 0;
 };

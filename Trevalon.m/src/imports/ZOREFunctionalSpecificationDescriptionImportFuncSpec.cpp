@@ -41,8 +41,7 @@ class ZOREFunctionalSpecificationDescriptionImportFuncSpec
 
  private:
   // Lists all operands, and those to import, as the type of the combining shape tells them. When the type
-  // can't tell them, the combining shape of the functional body tells all operands, and the application those
-  // to import. Without an application, all operands are to import.
+  // can't tell them, the combining shape of the functional body and the application are asked.
   HRESULT GetOperandsForImport(ZORListValZORUnicodeString& all, ZORListValZORUnicodeString& toImport) {
     ZORUnicodeString type;
     ZORRawCollint flags;

@@ -1,4 +1,5 @@
-// What the host asks of all imported geometry, answered for internal import features by their own links.
+// Tells about the links of features inside an import, for example whether their results are up to
+// date with the source. Each of these features stands for a global specification of the source.
 #include "TrevalonImportInterfaceServices.h"
 #include "ZORError.h"
 #include "ZORISpecObject.h"

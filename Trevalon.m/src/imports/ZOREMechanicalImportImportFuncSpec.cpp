@@ -1,4 +1,4 @@
-// What the host asks of all imported geometry, answered for imports.
+// Tells about the link of an import, for example whether the result is up to date with the source.
 #include "TrevalonImportInterfaceServices.h"
 #include "TrevalonImportServices.h"
 #include "ZORError.h"

@@ -1,5 +1,5 @@
-// What results to connect of imports answer when the host names their faces and edges: a bridge leads from
-// these to the faces and edges of the source.
+// Tells whether a bridge leads from the faces and edges of an import's result to connect to those of the
+// source.
 #include "Says.h"
 #include "TrevalonGNServices.h"
 #include "TrevalonImportServices.h"
@@ -16,8 +16,8 @@ class ZOREMfResultBehaviourImportFRTC
 
   HRESULT GetOperatedFeature(ZORISpecObject** feature) override { return GetOperatedFeatureFRTC(feature); }
 
-  // What comes from another part has a bridge, with the exceptions below. Within a part, the host tells
-  // whether it has made one. S_FALSE when there is no result yet.
+  // A result has a bridge when its import has a link to another part, with the exceptions below. For other
+  // imports, the host tells whether it has made one. S_FALSE while there is no result yet.
   HRESULT HasBridge(int& has) override {
     has = 0;
     ZORBoolean hasResult = FALSE;

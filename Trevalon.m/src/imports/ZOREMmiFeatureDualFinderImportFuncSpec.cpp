@@ -1,4 +1,4 @@
-// Finds in an import the copy of a feature of its source.
+// Finds what an import has in the place of a feature of its source.
 #include "ZOREMmiFeatureDualFinderFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

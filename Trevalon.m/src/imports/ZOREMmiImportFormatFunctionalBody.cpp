@@ -1,4 +1,4 @@
-// Functional bodies tell the host's import commands their formats.
+// In which formats functional bodies are imported.
 #include "ZOREMmiImportFormatFuncSetAdpt.h"
 #include "ZORExtension.h"
 

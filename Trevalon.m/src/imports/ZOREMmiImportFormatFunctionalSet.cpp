@@ -1,4 +1,4 @@
-// Functional sets tell the host's import commands their formats.
+// In which formats functional sets are imported.
 #include "ZOREMmiImportFormatFuncSetAdpt.h"
 #include "ZORExtension.h"
 

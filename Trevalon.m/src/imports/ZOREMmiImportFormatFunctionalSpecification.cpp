@@ -1,4 +1,4 @@
-// Functional specifications tell the host's import commands their formats.
+// In which formats functional specifications are imported.
 #include "ZOREMmiImportFormatFuncSetAdpt.h"
 #include "ZORExtension.h"
 

@@ -29,8 +29,8 @@ using Errors = TrevalonErrorObjServices;
 namespace {
 
 // Whether the element can become the source of the import: it must lie in the same part, and be of the same
-// kind as the present source. If the source is a specification, either both the element and the import are
-// made of pieces, or neither is.
+// kind as the present source; a main set with result also counts as a set. If the source is a specification,
+// either both the element and the import are made of pieces, or neither is.
 bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
   using Imports = TrevalonImportServices;
   ZORFmImportType type = ZORFmImportType_Unknown;
@@ -40,8 +40,8 @@ bool MayBeSource(ZORBaseUnknown* element, ZORBaseUnknown* import) {
          PartOf(element) == PartOf(import);
 }
 
-// Whether everything in the body except its imports can go to the newest version. Imports don't matter here,
-// as they can get another source. False also when an application raises an error.
+// Whether everything in the body except its imports can go to the newest version. Imports don't count:
+// with another source, they may go there, too. False also when an application raises an error.
 bool AllElseCanFollow(ZORBaseUnknown* shape) {
   const ZORIFmUpgradeMngt_var upgrade(shape);
   return !upgrade || Succeeded(InApplicationFrame([&] {
@@ -54,9 +54,8 @@ bool AllElseCanFollow(ZORBaseUnknown* shape) {
   }));
 }
 
-// The element's body may have another version than the import's body. Tells whether the next update can bring
-// the import's body to that version. Applications may refuse: that of the import, or that of something else
-// in its body.
+// The element's body may have a newer version than the import's body. Tells whether the import can follow to
+// that version, with everything in its body. Other imports there don't count.
 bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   const ZORICFS_var own = CombiningShapeOf(import), other = CombiningShapeOf(element);
   RequiredCFS required;

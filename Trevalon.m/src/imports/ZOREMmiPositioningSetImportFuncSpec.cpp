@@ -1,5 +1,4 @@
-// The set by which the designer moves an import: it holds an axis system in the middle of the import's last
-// result.
+// A set inside an import, for commands that move the import. The set is made with an axis system.
 #include "ForEach.h"
 #include "HostFrame.h"
 #include "MadeAttribute.h"
@@ -26,7 +25,7 @@ constexpr const char* PositionedAxis = "PositionedAxis";
 // The number that tells what the axis system is for. The host only keeps it.
 constexpr int PositioningSetAxisType = 30;
 
-// Finds the centre of the import's last result that has a shape.
+// Finds the centre of the import's last result that has a shape. Without one, `origin` stays as it was.
 HRESULT FindOrigin(ZORBaseUnknown* import, ZORMathPoint& origin) {
   ZORSoftwareConfiguration_var configuration;
   ZORListValZORISpecObject_var frtcs;

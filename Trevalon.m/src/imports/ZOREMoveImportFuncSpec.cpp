@@ -1,4 +1,4 @@
-// Moves of imports: what was taken from the source moves, as the import has no place of its own.
+// Moves the shapes of an import that has no link of its own.
 #include "TrevalonImportMoveServices.h"
 #include "ZOREMoveFuncSpecAdpt.h"
 #include "ZORExtension.h"

@@ -1,4 +1,4 @@
-// After loading, imports get their parameters again, and hear of their source again.
+// After loading, imports get their parameters again, and hear again of sources that are open.
 #include "ZOREParmRestoreFuncSpecAdpt.h"
 #include "ZORExtension.h"
 #include "ZORIFmInit.h"

@@ -1,4 +1,4 @@
-// Lets the host's import command take functional bodies. The precondition of this class asks the application
+// Lets an import command take functional bodies. The precondition of this class asks the application
 // whether a body may be imported.
 #include "ZORESpecImportFuncBodyAdpt.h"
 #include "ZORExtension.h"

@@ -1,4 +1,4 @@
-// Lets the host's import command take functional specifications. The precondition of this class asks the
+// Lets an import command take functional specifications. The precondition of this class asks the
 // application whether a specification may be imported.
 #include "ZORESpecImportFuncBodyAdpt.h"
 #include "ZORExtension.h"

@@ -1,5 +1,5 @@
-// Imports as features: they follow the update status of their source, and prepare what lies inside before
-// they are built.
+// Imports as features: they tell whether they have missed changes of their source, and prepare what lies
+// inside before they are built.
 #include "HostFrame.h"
 #include "Inside.h"
 #include "PublishedName.h"
@@ -33,7 +33,8 @@ class ZORESpecObjectImportFuncSpec
   static constexpr ZORClassInfo Info{
       2, ZORESpecObjectFuncSpec::MetaObject, {"ImportFunctionalSpecification"}};
 
-  // The tree shows the import by this name, too, unless an application changes the name there.
+  // The name that the import has taken over from the publication of its source, if there is one. The tree
+  // shows it, too, unless an application changes the name there.
   ZORUnicodeString GetDisplayName() const override {
     const ZORUnicodeString published = PublishedName(GetImpl());
     return published.IsEmpty() ? ZORESpecObjectFuncSpec::GetDisplayName() : published;
@@ -52,8 +53,8 @@ class ZORESpecObjectImportFuncSpec
       // True while an update is running that hasn't updated the import yet.
       const bool willBeUpdated = IsItsTurnToCome();
       const bool isLate = willBeUpdated ? HasMissedChanges(this) : HasSourceGoneOffOrOn(this);
-      // After an update that couldn't follow the source, and said why, the import counts as up to date until
-      // the next update, or until the source has been switched back.
+      // `m_cantFollow` tells that the last update couldn't follow a source that was switched off or on. For
+      // that reason alone, the import doesn't count as late again before the next update.
       m_cantFollow = m_cantFollow && isLate;
       if (isLate && (willBeUpdated || !m_cantFollow)) return FALSE;
     }

@@ -1,5 +1,5 @@
-// Answers what a template asks of an import before the template refuses the import. The source of the import
-// doesn't count as an input.
+// When a template is made, each feature tells which elements outside may become inputs of the template. An
+// import doesn't name its source there. Templates hold no imports, but the import is only refused later.
 #include "KeepWhere.h"
 #include "OwnedList.h"
 #include "TrevalonMMLServices.h"

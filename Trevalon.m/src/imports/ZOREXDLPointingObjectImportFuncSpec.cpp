@@ -1,4 +1,5 @@
-// When the host says that the link of an import was switched on or off, this class tells the tree.
+// Tells the display that the link of an import was switched on or off, when the host announces it. This host
+// never does.
 #include "TrevalonBaseUIServices.h"
 #include "ZOREXDLPointingObjectAdapter.h"
 #include "ZORExtension.h"

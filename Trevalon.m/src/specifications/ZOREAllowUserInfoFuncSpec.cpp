@@ -1,4 +1,4 @@
-// The user may add information to functional and elementary specifications.
+// The user may add information to elementary specifications, and to functional ones that aren't surfacic.
 #include "ZOREAllowUserInfoFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,5 +1,5 @@
-// Children of functional results to connect. Constraints go under the specification that the result belongs
-// to.
+// Children of functional results to connect. Constraints are passed on to the specification that the result
+// belongs to.
 #include "PlaceInPart.h"
 #include "ZOREDescendantsFMAdpt.h"
 #include "ZORExtension.h"

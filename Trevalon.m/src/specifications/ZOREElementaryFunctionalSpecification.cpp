@@ -1,4 +1,4 @@
-// Elementary functional specifications.
+// Tells what an elementary functional specification keeps in its attributes, such as its operand.
 #include "ZOREElementaryFunctionalSpecificationAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,5 @@
-// Remembers the build type of a surfacic specification as long as the document is open.
+// Remembers the build type of a surfacic specification as long as the document is open. This is a number that
+// only applications set and read.
 #include "ArgumentError.h"
 #include "ZORExtension.h"
 #include "ZORIFmBuildTypeMngt.h"

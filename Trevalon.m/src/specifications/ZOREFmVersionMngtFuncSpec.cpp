@@ -1,4 +1,5 @@
-// The version of the combining shape that a functional specification was made for.
+// The version that an import remembers: that of its source's combining shape. The library writes no version
+// on other specifications.
 #include "ZOREFmVersionMngtFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,5 @@
-// Results to connect of functional specifications.
+// Tells the operand of a result to connect, the specification that brings it, and the contribution that takes
+// it.
 #include "ZOREFunctionalResultToConnectAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,5 +1,6 @@
 // What an elementary functional specification says of itself: it has one operand and one result to connect.
-// Its combining shape is that of the specification that owns it, its inputs are those of its input handle.
+// It needs the same type of combining shape as the specification that owns it. Its parameters are those of
+// its input handle.
 #include "PlaceInPart.h"
 #include "TrevalonEFSInternalServices.h"
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"
@@ -74,7 +75,8 @@ class ZOREFunctionalSpecificationDescriptionElementaryFuncSpec
     if (!handle) return S_OK;
     ZORIFunctionalSpecification_var owner;
     ZORIElementaryFunctionalSpecification_var(this)->GetFunctionalSpecification(&owner.Receive());
-    // An import can't tell: its input handles only repeat those of its source.
+    // An import can't tell which attributes point outside the body: its input handles only repeat those of
+    // its source.
     if (!owner || ZORIFmImportMngt_var(owner)) return E_FAIL;
     ZORListValZORISpecAttrKey_var external;
     const HRESULT listed = handle->GetExternalFuncBodyAttrKeys(external);

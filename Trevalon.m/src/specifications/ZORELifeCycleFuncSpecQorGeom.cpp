@@ -1,4 +1,5 @@
-// Removal of surfacic specifications and functional bodies: the 3D view learns of it first.
+// Removal of surfacic specifications and of surfacic functional bodies: the 3D view learns of it first,
+// unless the document closes.
 #include "TrevalonBaseUIServices.h"
 #include "ZORMfLifeCycleObjectAdapter.h"
 

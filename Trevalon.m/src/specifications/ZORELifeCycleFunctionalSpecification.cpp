@@ -1,5 +1,6 @@
 // Removal of functional specifications, and of functional bodies of the old form. The 3D view learns of it
-// first. Selections on a removed import don't go over to another import of the same source.
+// first, unless the document closes. Selections on a removed import don't go over to another import of the
+// same source.
 #include "TrevalonBaseUIServices.h"
 #include "ZORBrpGraph.h"
 #include "ZORFeature.h"

@@ -1,4 +1,4 @@
-// Update transactions of functional specifications.
+// By default, functional specifications don't collect what has changed since their last build.
 #include "ZOREMbiUpdateDataCollectorFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,5 +1,4 @@
-// When the activity of a functional specification changes, what lies inside is switched, too. Its node in the
-// tree is drawn together with those of its contributions.
+// When the activity of a functional specification changes, what lies inside is switched, too.
 #include "RedrawWithContributions.h"
 #include "TrevalonActivityServices.h"
 #include "ZOREMechanicalActivityFMAdpt.h"

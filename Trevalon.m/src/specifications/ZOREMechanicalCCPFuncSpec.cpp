@@ -1,4 +1,4 @@
-// What functional specifications ask for when they are copied and pasted.
+// What functional specifications tell for copy and paste.
 #include "ZOREMechanicalCCPFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

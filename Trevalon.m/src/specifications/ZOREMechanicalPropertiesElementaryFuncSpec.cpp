@@ -11,7 +11,7 @@ class ZOREMechanicalPropertiesElementaryFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIMechanicalProperties::MetaObject, {"ElementaryFunctionalSpecification"}};
 
-  // Switches the elementary specification on. Its contributions then follow changes of the result again,
+  // Switches the elementary specification on. Its contributions then follow changes of its result again,
   // unless the elementary specification is hidden.
   void Activate() override {
     TrevalonContributionOptimLinkServices::OptimizeAllLinkContributionToFRTCs(

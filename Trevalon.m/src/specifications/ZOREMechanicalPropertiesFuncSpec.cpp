@@ -23,14 +23,14 @@ bool IsOn(ZORBaseUnknown* feature) {
   return Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric);
 }
 
-// Switches what lies inside the specification, then the specification itself by `swap`. When the application
-// refuses, what was switched inside is switched back.
+// Switches what lies inside the specification, then the specification itself by `swap`. After an error, what
+// lies inside is switched to match the specification. Only elementary specifications that were in the new
+// state before the call stay in it.
 template <class Swap>
 void SwapWithInside(ZORBaseUnknown* specification, ZORBoolean active, const Swap& swap) {
   OwnedList<Features> elementary;
   TrevalonEFSInternalServices::GetListOfElementaryFuncSpecs(specification, elementary.Receive());
-  // These elementary specifications are in the new state already. They keep it when the others are switched
-  // back.
+  // These elementary specifications are in the new state already.
   Features unchanged = *elementary;
   KeepWhere(unchanged, [&](ZORBaseUnknown* each) { return IsOn(each) == (active != FALSE); });
   try {

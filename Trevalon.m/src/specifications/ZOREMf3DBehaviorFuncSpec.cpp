@@ -1,4 +1,4 @@
-// Specifications have no geometric kind themselves: their results have one.
+// Except for surfacic ones, specifications have no geometric kind themselves: their results have one.
 #include "ZOREMf3DBehaviorFMAdpt.h"
 
 class ZOREMf3DBehaviorFuncSpec : public ZORExtension<ZOREMf3DBehaviorFuncSpec, ZOREMf3DBehaviorFMAdpt> {

@@ -1,4 +1,4 @@
-// After a document was loaded, functional specifications follow their activity parameter again.
+// After they were loaded or copied, functional specifications follow their activity parameter again.
 #include "TrevalonFunctionalSpecificationInternalServices.h"
 #include "ZORESpecObjectFuncSpecAdpt.h"
 #include "ZORExtension.h"

@@ -1,5 +1,6 @@
-// Lists the faces of a result to connect. If a feature inside the specification makes the result, these are
-// the faces of that feature; else the result's own, with those that the combining shape adds.
+// Lists the faces of a result to connect. In a specification with generators, the generator that makes the
+// result lists them; without one, no faces are listed. In any other specification, the result itself lists
+// them, and the combining shape may add others.
 #include "TrevalonCFSServices.h"
 #include "TrevalonFRTCServices.h"
 #include "ZORExtension.h"
@@ -49,8 +50,9 @@ class ZOREMfGeometryAccessFRTC : public ZORExtension<ZOREMfGeometryAccessFRTC, Z
   }
 
  private:
-  // Appends what `ofGenerator` gives. Without a generator, `own` appends the faces of the result itself, and
-  // `ofShape` tells those that the combining shape adds. Answers the size of the list.
+  // In a specification with generators, `ofGenerator` appends the faces. In any other, `own` appends them,
+  // and `ofShape` tells those that the combining shape adds. Answers the size of the list, or 0 when the
+  // generator can't be told or has no geometry to list.
   template <class OfGenerator, class Own, class OfShape>
   int Collect(ZORListValZORBaseUnknown_var& list, const OfGenerator& ofGenerator, const Own& own,
               const OfShape& ofShape) {

@@ -1,4 +1,4 @@
-// What results to connect of dress-ups answer when the host names their faces and edges.
+// Tells which feature counts as the maker of the faces in a dress-up's result to connect.
 #include "ZOREMfResultBehaviourFRTCAdpt.h"
 
 class ZOREMfResultBehaviourDressupFRTC
@@ -6,9 +6,8 @@ class ZOREMfResultBehaviourDressupFRTC
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"DressupFunctionalSolidToConnect"}};
 
-  // No: searches may skip the faces that the dress-up left as they were. But this is only asked when
-  // TrevalonBRepServices::SearchWithAllNodes can't tell whether the result lies in a combining shape. In all
-  // other cases, searches find these faces, too.
+  // Tells that searches may skip the faces that the dress-up left as they were. But
+  // TrevalonBRepServices::SearchWithAllNodes answers that they may not, without asking the result.
   HRESULT SearchWithAllNodes(ZORBoolean& all) override {
     all = FALSE;
     return S_OK;

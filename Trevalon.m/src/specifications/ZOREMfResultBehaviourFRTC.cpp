@@ -1,4 +1,4 @@
-// What solid results to connect answer when the host names their faces and edges.
+// Tells which feature counts as the maker of the faces in a solid result to connect.
 #include "ZOREMfResultBehaviourFRTCAdpt.h"
 
 class ZOREMfResultBehaviourFRTC

@@ -1,4 +1,4 @@
-// A functional specification may only be put under a functional set, or a functional body of the old form.
+// Lets commands put a specification only under a functional set, or a functional body of the old form.
 #include "TrevalonFunctionalBodyInternalServices.h"
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "TrevalonInternalServices.h"

@@ -1,4 +1,4 @@
-// A surfacic specification may only be put under a functional set other than the root set of a body.
+// Lets commands put a surfacic specification only under a functional set other than a root set.
 #include "TrevalonFunctionalSetInternalServices.h"
 #include "ZOREMmiAggregationRulesFuncSpecAdpt.h"
 #include "ZORExtension.h"

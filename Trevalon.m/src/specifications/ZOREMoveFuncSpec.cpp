@@ -1,6 +1,6 @@
-// Moves functional specifications by the host's move command, with all that they hold. A specification that
-// holds nothing is placed by its own numbers, which only a class of its application can change: here its move
-// fails. Dress-ups needn't be moved, as they follow what they dress.
+// Moves functional specifications: whatever can move inside them is moved. When there is nothing to move
+// inside, the move fails, as only a class of the application can move such a specification. It succeeds for
+// dress-ups, which follow what they dress.
 #include "MissingClass.h"
 #include "ZOREMoveFuncSpecAdpt.h"
 #include "ZORExtension.h"
@@ -11,7 +11,7 @@ class ZOREMoveFuncSpec : public ZORExtension<ZOREMoveFuncSpec, ZOREMoveFuncSpecA
   static constexpr ZORClassInfo Info{
       4, ZORIMove::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 
-  // Moves all that the specification holds, or nothing.
+  // Moves nothing when the specification, or one inside it, has no class that can move it.
   HRESULT Move(const ZORMathTransformation& transformation) override {
     const ZORBaseUnknown_var fixed = FindFixed(this);
     return fixed ? ReturnMissingClass(LateTypeOf(fixed), ZORIMove::ClassName())

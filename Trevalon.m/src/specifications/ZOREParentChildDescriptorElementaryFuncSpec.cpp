@@ -1,4 +1,4 @@
-// Tells the host which attributes of an elementary specification don't lead to its parents.
+// Tells which attributes of an elementary specification don't lead to its parents.
 #include "ZOREParentChildDescriptorFMAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,4 +1,4 @@
-// Tells the host which attributes of a functional specification don't lead to its parents.
+// Tells which attributes of a functional specification don't lead to its parents.
 #include "ZOREParentChildDescriptorFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,5 +1,4 @@
-// Leads the host from a functional specification to the features that carry the result of its functional
-// body.
+// Leads from a functional specification to the features that carry the result of its functional body.
 #include "ZORESpecNavigatorFuncSpecAdpt.h"
 #include "ZORExtension.h"
 

@@ -1,5 +1,5 @@
 // What the host asks of every feature, for elementary specifications. Their update errors also show on the
-// functional bodies that they belong to.
+// solids that need their shapes.
 #include "Ancestors.h"
 #include "PlaceInPart.h"
 #include "TellTakersOfGhost.h"
@@ -24,16 +24,16 @@ class ZORESpecObjectElementaryFuncSpec
     const int stampBefore = GetUpdateStamp();
     const int result =
         UpdateInTransaction<&RaiseSharedUpdateError>(this, [&] { return ZORSpecObjectExt::Update(context); });
-    // Another stamp means that the shape was built anew.
+    // Another stamp means that there was something to update.
     if (GetUpdateStamp() != stampBefore) TellTakers(SpecificationOf(this));
     return result;
   }
 
  private:
-  // Called when the shape of an elementary specification has changed. Marks what uses its owner as a whole:
-  // the father of the owner, and imports of the owner. The owner's own update wouldn't mark them, as a plain
-  // specification doesn't depend on its elementary ones. A dress-up does, and an import brings its elementary
-  // specifications in line itself: so for these two there is nothing to do.
+  // Called when the shape of an elementary specification may have changed. Marks what uses its owner as a
+  // whole: the father of the owner, and imports of the owner. The owner's own update wouldn't mark them, as a
+  // plain specification doesn't depend on its elementary ones. A dress-up does, and an import brings its
+  // elementary specifications in line itself: so for these two there is nothing to do.
   static void TellTakers(const ZORIFunctionalSpecification_var& owner) {
     if (!owner || ZORIFunctionalDressupSpecification_var(owner) || ZORIFmImportMngt_var(owner)) return;
     ZORListValZORBaseUnknown_var takers;

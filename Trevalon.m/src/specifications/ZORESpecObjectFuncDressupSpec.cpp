@@ -1,5 +1,5 @@
-// What the host asks of every feature, for dress-ups. They keep the algorithm configuration that they were
-// made with.
+// What the host asks of every feature, for dress-ups. A new dress-up gets a repository for its algorithm
+// configuration.
 #include "ZORESpecObjectFuncSpec.h"
 
 class ZORESpecObjectFuncDressupSpec

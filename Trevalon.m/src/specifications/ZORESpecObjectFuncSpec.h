@@ -9,7 +9,7 @@ class ZORESpecObjectFuncSpec : public ZORExtension<ZORESpecObjectFuncSpec, ZORES
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"FunctionalSpecification"}};
 
   // Called when the type has no class for ZORIBuild. Raises an error when the results can't be read, when a
-  // result has no solid yet, or when the specification is a modifier that is off or hidden. Else nothing has
-  // to be built: the results came with their solids from elsewhere.
+  // result has no solid yet, or when the specification modifies others, but is off or hidden. Else nothing
+  // has to be built: a dress-up, for example, has no results itself.
   void Build() override;
 };

@@ -48,8 +48,8 @@ class ZORESpecObjectFuncSpecQORGeom
           // A hidden specification must wait for as few other features as possible. Since its last update it
           // may point at new ones: so ReleaseGhost loosens its links each time.
           if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
-          // Features that depend on each other would mark each other for ever. So a specification to which
-          // the update keeps coming back marks no others any more.
+          // Features that depend on each other would mark each other for ever. So a hidden specification to
+          // which the update keeps coming back doesn't mark its body any more.
           if (!ComesRound()) TellTakersOfGhost(this);
           return ZORMf3DGeometricalElement::Update(context);
         },

@@ -1,5 +1,5 @@
-// Counts the conditional reports that are under way in a part. It can also make all features of the part
-// forget their last decision: whether their shape had to be built again.
+// A conditional report decides whether the shape of a feature must be built again. This class counts those
+// that are under way in a part, and can make all features of the part forget their last decision.
 #include "ForEach.h"
 #include "TrevalonBasicServices.h"
 #include "ZORExtension.h"
@@ -60,7 +60,8 @@ class ZOREFmConditionalReportManagerPart
   }
 
  private:
-  // How many features have a report under way, and the diezele numbers of these features.
+  // How many features have a report under way, and the diezele numbers of these features. When the update
+  // of one of them fails, both are set back, even if other reports are still under way.
   int m_count = 0;
   ZORRawCollint m_numbers;
 };

@@ -1,4 +1,4 @@
-// Makes, finds and lists the functional bodies of a part, for commands.
+// Makes, finds and lists the functional bodies of a part.
 #include "ArgumentError.h"
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFunctionalBodyInternalServices.h"
@@ -11,8 +11,8 @@
 
 namespace {
 
-// Whether the combining shape needs a main functional set: those for sheets do, even where plain functional
-// bodies are made for others.
+// Whether a body with this type of combining shape must be a main functional set, even while others get the
+// old form. The name of the type tells.
 bool NeedsMainFunctionalSet(const ZORUnicodeString* catalog, const ZORUnicodeString* type) {
   const auto has = [&](const char* word) { return type->SearchSubString(word) >= 0; };
   return catalog && type && !catalog->IsEmpty() && has("CFS") && (has("Sfd") || has("Stf"));
