@@ -60,7 +60,7 @@ modeler::Placement PlaceOfImport(const ZORISpecObject_var& copy) {
 
 // Names the attribute in which an element remembers where it has cut. Imports, and others who take something
 // from a body, also see what its designer has hidden for local work. So the element may cut elsewhere for
-// them, and remembers that apart.
+// them, and remembers these cuts in an attribute of their own.
 const char* CutAttributeFor(bool others) { return others ? "CutForOthers" : "Cut"; }
 
 std::vector<Line> ReadLines(const ZORISpecAttrAccess_var& element, const char* attribute) {
@@ -87,8 +87,8 @@ modeler::BodyRef ShapeOf(const ZORISpecObject_var& solid) {
   return body ? body->GetShape() : nullptr;
 }
 
-// Adds those edges of the source that the list doesn't have in full length. Turns edges in the list, so that
-// they run as in the source.
+// Adds the edges that the list doesn't have in full length. Turns edges in the list, so that they run as in
+// the source.
 void AddEdges(const std::vector<modeler::Edge>& sourceEdges, int selection, ChamferEdges& edges) {
   for (const modeler::Edge& edge : sourceEdges) {
     bool isListed = false;
@@ -107,7 +107,7 @@ void AddEdges(const std::vector<modeler::Edge>& sourceEdges, int selection, Cham
 
 using Solids = std::vector<ZORISpecObject_var>;
 
-// The element that has cut edges to make this solid; null when something else has made it.
+// The edge-cutting element that made this solid; null when something else has made it.
 ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
   if (!ZORIContribution_var(solid)) return nullptr;
   const ZORISpecAttrAccess_var contribution(solid);
@@ -117,7 +117,8 @@ ZORISpecObject_var CutterOf(const ZORISpecObject_var& solid) {
   return element && element->GetImpl()->IsAKindOf("ChamferElement") ? element : nullptr;
 }
 
-// Where edges were cut to make this solid; in a build for imports, where they are cut for imports.
+// The cuts that are remembered by the element that made this solid. While a body is built as imports see it,
+// these are the cuts that the element makes for imports.
 std::vector<Line> CutsBehind(const ZORISpecObject_var& solid) {
   const ZORISpecObject_var cutter = CutterOf(solid);
   return cutter ? ReadLines(cutter, CutAttributeFor(ZORAllShown::IsBuilding())) : std::vector<Line>();
@@ -143,6 +144,7 @@ std::span<const ZORISpecObject_var> SolidsToCut(const Solids& solids) {
   return {std::prev(lastOther.base()), solids.end()};
 }
 
+// Leaves out the borders of sheets, as these edges have a face on one side only.
 std::vector<modeler::Edge> SelectedEdgesIn(const ZORISpecObject_var& solid, ZORIMfBRep& selection) {
   ZORListValZORBaseUnknown_var accesses, cells;
   selection.GetBRepAccesses(solid, accesses);
@@ -170,8 +172,8 @@ bool HasSameEdges(const ZORISpecObject_var& solid, const std::vector<modeler::Ed
 }
 
 // Finds edges in the oldest solid that has them, as later cuts only shorten them. Nearly always that is the
-// first solid. For edges that a cut has made, the search goes back from the last solid, and skips those that
-// have the edges unchanged.
+// first solid. For edges that a cut has made, the search goes back from the last solid, and skips solids in
+// which the edges are unchanged.
 template <class Find>
 std::vector<modeler::Edge> FindInOldest(std::span<const ZORISpecObject_var> solids, const Find& find) {
   std::vector<modeler::Edge> edges = find(solids.front());
@@ -223,7 +225,7 @@ bool IsBesideEndOfCut(const Solids& solids, const modeler::Edge& edge) {
 
 std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject_var& context) {
   const Solids solids = SolidsUpTo(context);
-  // Mostly no dress-up has changed anything near the edges. Then they are the ones wanted.
+  // Mostly no dress-up has changed anything near the selected edges. Then those of the first solid are right.
   std::vector<modeler::Edge> edges = SelectedEdgesIn(solids.front(), selection);
   if (!edges.empty() && HasSameEdges(context, edges)) return edges;
   const std::span<const ZORISpecObject_var> toCut = SolidsToCut(solids);
@@ -231,7 +233,7 @@ std::vector<modeler::Edge> FindEdges(ZORIMfBRep& selection, const ZORISpecObject
   if (edges.empty() || toCut.size() < solids.size())
     edges = FindInOldest(toCut,
                          [&](const ZORISpecObject_var& solid) { return SelectedEdgesIn(solid, selection); });
-  // In `whole`, the last solid that has all edges unchanged, no element has cut them yet.
+  // Up to the solid `whole`, no element has cut the edges.
   const auto changed = std::ranges::partition_point(
       toCut, [&](const ZORISpecObject_var& solid) { return HasSameEdges(solid, edges); });
   const auto whole = changed == toCut.begin() ? changed : std::prev(changed);
@@ -252,10 +254,7 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges) {
   access->SetListDouble(KeyNamed(access, CutAttributeFor(ZORAllShown::IsBuilding())), ends);
 }
 
-// Stores in the copy where its source cuts. A source that is up to date remembers its last cut: the copy
-// takes it over, or takes none when the source has no solid to cut and nothing has failed. A source that
-// isn't up to date may be a copy itself: then the copy takes over where the source will cut. If that isn't
-// known either, the copy keeps what it has.
+// Stores in the copy where its source cuts. While that isn't known, the copy keeps what it has.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source) {
   const ZORISpecAttrAccess_var copyAccess(copy), sourceAccess(source);
   // A source in the same part may not be updated yet. One in another part has its own updates.
@@ -267,16 +266,16 @@ HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source
   const bool fails = ZORAllShown::Fails(source);
   ZORListValdouble ends;
   if (source->IsUpToDate(nullptr)) {
-    // A source that has no solid to cut isn't built, and still remembers its last cut. The copy takes over
-    // none then, unless something has failed.
+    // A source that has no solid to cut isn't built, and still remembers its last cut. The copy doesn't take
+    // over this old cut, unless something has failed.
     ZORISpecObject_var context;
     ZORIElementaryFunctionalSpecification_var(source)->GetInputContext(&context.Receive());
     if (fails || (context && ShapeOf(context)))
       sourceAccess->GetListDouble(KeyNamed(sourceAccess, CutAttributeFor(ZORAllShown::Includes(source))),
                                   ends);
   } else {
-    // A source in the same body is only built after this copy. If the source is a copy itself, it knows
-    // already where it will cut.
+    // A source in the same body is sometimes built only after this call. If the source is a copy itself, it
+    // knows already where it will cut.
     for (const Line& line : isInPart ? LinesOfSource(source) : std::vector<Line>()) AppendEnds(line, ends);
     if (!ends.Size()) return S_OK;  // the copy keeps what it knew of the source's cuts
   }

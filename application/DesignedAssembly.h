@@ -11,7 +11,7 @@
 class DesignedAssembly {
  public:
   DesignedAssembly();
-  // Opens an assembly with its parts. Raises std::runtime_error when it can't be opened.
+  // Opens an assembly with all parts that are found. Raises std::runtime_error when it can't be opened.
   explicit DesignedAssembly(const std::string& path);
   DesignedAssembly(const DesignedAssembly&) = delete;
   DesignedAssembly& operator=(const DesignedAssembly&) = delete;
@@ -30,8 +30,8 @@ class DesignedAssembly {
                                    const ZORIProduct_var& to, const ZORISpecObject_var& destination);
 
   // Save the parts first, as the assembly only remembers the files that they were saved to. When the assembly
-  // or a source was saved under a new name, save the parts that import through it once more: else they don't
-  // find it again.
+  // or the source of an import was saved under a new name, save the importing parts once more: else they may
+  // not find the new file.
   void Save(const std::string& path) const;
 
  private:

@@ -102,8 +102,8 @@ Features AsList(const std::vector<ZORISpecObject_var>& features) {
   return list;
 }
 
-// Refuses the features when an application forbids to copy one of them. A feature that the library itself
-// doesn't copy is no reason to refuse: it stays behind.
+// Refuses the features when an application forbids to copy one of them. Features that the library itself
+// leaves out of the copy don't count.
 Features AsListToCopy(const std::vector<ZORISpecObject_var>& features) {
   const Features selected = AsList(features);
   for (const ZORICCPable_var element : selected) {
@@ -160,8 +160,8 @@ void SetAttribute(const ZORISpecObject_var& feature, const char* name, std::init
   Demand(ZORISpecAttrAccess_var(feature)->SetListDouble(key, list), name);
 }
 
-// Gives the feature the name that designers see. Copies get it, too. Without a name the host numbers the
-// feature.
+// Gives the feature the name that designers see, with a number if another feature has this name already. An
+// empty name changes nothing.
 void GiveName(const ZORISpecObject_var& feature, const ZORUnicodeString& name) {
   if (name.IsEmpty()) return;
   ZORIContainer_var container;
@@ -262,7 +262,8 @@ void DemandPicked(const ZORIBRepAccess_var& picked) {
     throw std::runtime_error("Nothing was picked. Only a solid has faces and edges: update first.");
 }
 
-// Whether the applications let the selected element be imported.
+// Fails with the reason when an application refuses the import of the selected element. `isAllowed` isn't
+// read: it may be false though no application was asked.
 HRESULT AskApplications(ZORPathElement& source) {
   ZORBaseUnknown_var element;
   ZORFmImportType type{};
@@ -346,7 +347,7 @@ ZORISpecObject_var DesignedPart::GetBody() const {
   if (!m_body->IsNull()) return m_body;
   const auto bodies = ListBodies();  // looks through all of the part
   if (!bodies.empty()) m_body = bodies.front();
-  return m_body;  // may be a deleted one, which every operation refuses
+  return m_body;  // a deleted one when no body is left
 }
 
 ZORISpecObject_var DesignedPart::Make(const char* type, const char* catalog, const char* name) {

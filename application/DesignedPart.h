@@ -5,7 +5,8 @@
 //   part.AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
 //   std::string trouble = part.Update();
 //
-// Where an operation takes a body, null means the first one. More bodies are made and filled like this:
+// Where a body can be left out, the first one is taken, except when something is copied or pasted. More
+// bodies are made and filled like this:
 //
 //   ZORISpecObject_var lid = part.AddBody();
 //   part.AddBlock("Cover", {100, 60, 2}, {0, 0, 10}, operand::Added, lid);
@@ -44,7 +45,8 @@ struct Triple {
   double x, y, z;
 };
 
-// An operation that is refused changes nothing, and raises a std::runtime_error that tells why.
+// An operation that is refused leaves the part as it was, and raises an error that tells why: a
+// std::runtime_error, or the ZORError that a class of an application has raised.
 class DesignedPart {
  public:
   // Makes a part with a functional body. Refused when the host can't make it.
@@ -58,9 +60,8 @@ class DesignedPart {
   // The functional bodies, in the order in which they were made.
   std::vector<ZORISpecObject_var> ListBodies() const;
 
-  // Adds a specification of any type at the end of a body or set, with a solid result for each of its
-  // operands. `operand` is what the designer chooses in the attribute "Operand"; null for types that have no
-  // such choice.
+  // Adds a specification to a body or set, with a solid result for each of its operands. `operand` is what
+  // the designer chooses in the attribute "Operand"; null for types that have no such choice.
   ZORISpecObject_var AddSpecification(const char* type, const char* catalog, const char* name,
                                       const char* operand, const ZORISpecObject_var& father = {});
   ZORISpecObject_var AddBlock(const char* name, const Triple& size, const Triple& corner,
@@ -74,7 +75,7 @@ class DesignedPart {
   ZORISpecObject_var AddModifier(const char* name, const Triple& size, const Triple& corner,
                                  const ZORISpecObject_var& father = {});
   // Lets the modifier take the place of the block. Either of them may refuse. When the block is modified
-  // already, the new modifier modifies the last of its modifiers.
+  // already, the new modifier usually modifies the last of its modifiers.
   static void Modify(const ZORISpecObject_var& block, const ZORISpecObject_var& modifier);
   static void SetSize(const ZORISpecObject_var& block, const Triple& size);
   static void SetHeight(const ZORISpecObject_var& block, double height);
@@ -86,14 +87,13 @@ class DesignedPart {
   static void Remove(const ZORISpecObject_var& feature);
 
   // Picks the face (2), edge (1) or corner (0) of the first body's solid whose middle is nearest to the
-  // point. Null while the body has no solid.
+  // point. Null while the body has no solid, or is switched off.
   ZORHandle<ZORIBRepAccess> Pick(int dimension, const Triple& middle) const;
-  // Keeps a selection as an input of the block, so that updates build the block after what was selected.
-  // The selection takes the place of what an earlier Keep or SetNeeded has named. `how` has bits of
-  // ZORMfFeaturization.
+  // Keeps a selection in the block, and makes updates build the block after what was selected. The block then
+  // no longer waits for what an earlier Keep or SetNeeded has named. `how` has bits of ZORMfFeaturization.
   static ZORISpecObject_var Keep(const ZORHandle<ZORIBRepAccess>& picked, unsigned long how,
                                  const ZORISpecObject_var& block);
-  // Finds the edges that a kept selection stands for in the present solid. Answers both ends of each.
+  // Finds the edges that a kept selection stands for at the moment. Answers both ends of each.
   static std::vector<std::pair<Triple, Triple>> FindEdges(const ZORISpecObject_var& selection);
 
   // Adds a partial result: a feature that shows what all blocks of one operand make together in a body, or
@@ -115,12 +115,12 @@ class DesignedPart {
   static void Dissolve(const ZORISpecObject_var& set);
 
   // Copies features of this or another part into a body or set of this part, and answers the copies. Without
-  // destination they go into the last body that was added with a result, or into a new one when that body was
-  // removed.
+  // destination they go into the current body, which is mostly the last one that was added. If there is none
+  // that can take them, they go into a new body. The copy of a whole body is a new body.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
   // Copies features as results: they become imports in the body of the destination or, without one, in the
-  // last body that was added with a result. When that body can't take them, a new one does. The imports
+  // current body (see Copy). When a body is pasted into itself, the import goes into a new one. The imports
   // follow their sources, unless `linked` is false.
   std::vector<ZORISpecObject_var> CopyAsResult(const std::vector<ZORISpecObject_var>& features,
                                                const ZORISpecObject_var& destination = {},
@@ -132,22 +132,24 @@ class DesignedPart {
   std::vector<ZORISpecObject_var> Paste(const ZORISpecObject_var& destination = {});
 
   // Imports a body, set or block, also of another part, into a body of this part, or into the first one when
-  // the destination is null. Answers the import. When linked, it follows its source with each update, as long
-  // as the source is open and up to date.
+  // the destination is null. When a body is imported into itself, the import goes into a new one. Answers the
+  // import. When linked, it follows its source with each update, as long as the source is open and up to
+  // date.
   ZORISpecObject_var Import(const ZORISpecObject_var& source, const ZORISpecObject_var& destination = {},
                             bool linked = true, ZORFmFunctionalImportContext options = {});
-  // Imports what was selected through an assembly: the paths lead from there to source and destination.
+  // Imports what was selected through an assembly: the paths lead from the assembly to source and
+  // destination.
   static ZORISpecObject_var ImportAlong(ZORPathElement& source, ZORPathElement& destination,
                                         bool linked = true, ZORFmFunctionalImportContext options = {});
-  // Publishes the feature under this name. Others may then import it even if they take only published
-  // features.
+  // Publishes the feature under this name, with a number if another publication has the name. Others may then
+  // import it even if they take only published features.
   static void Publish(const ZORISpecObject_var& feature, const char* name);
 
   // Makes a template from copies of the blocks. The template itself does nothing to the solid. Instantiate
   // makes specifications from it, in any part, with new copies of the blocks inside.
   static ZORISpecObject_var MakeTemplate(const char* name, const std::vector<ZORISpecObject_var>& blocks);
-  // Makes a specification from a template, at the end of a body or set. `inputs` are features of this part.
-  // They take the places of the features that the blocks of the template need, in the same order.
+  // Makes a specification from a template, in a body or set. `inputs` are features of this part. They take
+  // the places of the features that the blocks of the template need, in the same order.
   ZORISpecObject_var Instantiate(const ZORISpecObject_var& madeTemplate,
                                  const ZORISpecObject_var& father = {},
                                  const std::vector<ZORISpecObject_var>& inputs = {}) const;
@@ -155,7 +157,7 @@ class DesignedPart {
   bool IsUpToDate() const;
   // Empty when the part is up to date, else the message that the designer reads.
   std::string Update();
-  // Lists what imports couldn't take over from their sources since the last call. The part may be up to date
+  // Lists the trouble that imports had with their sources since the last call. The part may be up to date
   // nevertheless.
   std::vector<std::string> TakeFailures();
   // Null while the body has no solid, or is switched off.
@@ -172,8 +174,8 @@ class DesignedPart {
   // is none.
   ZORISpecObject_var Find(const char* name) const;
   ZORISpecObject_var GetPart() const { return m_document->GetPart(); }
-  // The first functional body that is left. When all were deleted, returns a deleted one, which every
-  // operation refuses.
+  // The first functional body that is left. When all were deleted, returns a deleted one, to which nothing
+  // can be added.
   ZORISpecObject_var GetBody() const;
 
  private:

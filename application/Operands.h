@@ -6,5 +6,5 @@ namespace operand {
 inline constexpr const char* Added = "Added";
 inline constexpr const char* Removed = "Removed";
 inline constexpr const char* Dressed = "Dressed";  // changes the solid that the first two make
-inline constexpr const char* Drilled = "Drilled";  // removes after all the others; since version 2
+inline constexpr const char* Drilled = "Drilled";  // removes last of all; new in version 2 of DressedPrtCFS
 }  // namespace operand

@@ -1,4 +1,5 @@
-// An open document, which is closed when its owner goes, also when the owner's constructor fails.
+// An open document. It is closed when its owner goes, also when the owner's constructor fails. If somebody
+// else has the document open, too, it stays open.
 #pragma once
 
 #include <memory>

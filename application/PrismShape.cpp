@@ -13,9 +13,9 @@
 
 namespace {
 
-// Whether a block lacks a side, or has just one negative side, so that its corners run clockwise. In a
-// mirrored block the corners have to run clockwise. So the answer is always no there, and the modeler refuses
-// what is wrong.
+// Whether a block has a side of length 0, or just one of negative length, so that its corners run clockwise.
+// In a mirrored block the corners have to run clockwise. So the answer is always no for a mirrored block, and
+// the modeler refuses what is wrong.
 bool LacksSide(const ZORISpecAttrAccess_var& specification) {
   ZORListValdouble profile;
   specification->GetListDouble(KeyNamed(specification, prism::Profile), profile);
@@ -55,7 +55,7 @@ ZORBody_var MakePrism(const ZORISpecAttrAccess_var& specification, const ZORGeoF
   return MakePrism(bottom, top, factory, data);
 }
 
-// Corner i of the polygon stands at point 2i on the bottom and 2i + 1 on the top.
+// Counted from 0, corner i of the polygon stands at point 2i on the bottom and 2i + 1 on the top.
 ZORBody_var MakePrism(const ZORListValZORMathPoint& bottom, const ZORListValZORMathPoint& top,
                       const ZORGeoFactory_var& factory, ZORTopData* data, const ZORUnicodeString& prefix) {
   const int corners = bottom.Size();

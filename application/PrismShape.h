@@ -37,7 +37,7 @@ ZORHandle<ZORBody> MakePrism(const ZORListValZORMathPoint& bottom, const ZORList
 ZORHandle<ZORBody> MakePrism(const ZORISpecAttrAccess_var& specification,
                              const ZORHandle<ZORGeoFactory>& factory, ZORTopData* data);
 
-// Makes the same solid as a result of the specification. Refuses a height that isn't positive. Unless the
-// placement is a mirror, also refuses a block that lacks a side, or has just one negative side.
+// Makes the solid that the attributes describe, for `frtc`, a result of the specification. Refuses a height
+// that isn't positive, and a block with a side of length 0.
 HRESULT BuildPrism(const ZORISpecAttrAccess_var& specification, ZORBaseUnknown* frtc, ZORTopData* data,
                    ZORHandle<ZORBody>& body);

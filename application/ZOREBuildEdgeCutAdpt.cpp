@@ -96,11 +96,10 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   // The last input is the feature with the solid that the element starts from.
   const ZORISpecObject_var context = inputs[inputs.Size()];
   ChamferEdges edges = EdgesOf(*selections, context);
-  // When the source has cut nothing, because its edges are lost or late, its copy doesn't report missing
-  // edges.
+  // When the copy knows no cut of its source, it doesn't report missing edges.
   const bool hasSourceCutNone = isImported && !AddCutOfSource(element, context, edges);
-  // For an edge that is lost, designers are asked to update before they choose another one. Until then the
-  // body shows its last solid, where they would pick the lost edge again.
+  // For a lost edge, designers are asked to switch the element off and update, before they choose another
+  // edge. Until then the body shows its last solid, where they would pick the lost edge again.
   const char* const reasonWhenLost = isImported ? "EdgeNotFound" : "EdgeToReplace";
   const char* const reasonToLeaveOut = edges.empty() && !hasSourceCutNone             ? reasonWhenLost
                                        : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"

@@ -1,9 +1,10 @@
 // Builds the elements of dress-ups that cut edges. It takes the solid that an element starts from, and
 // removes a prism along each edge. Where cuts meet they run into each other, as if one element had made them
-// all. Edges are found again after changes, also in imports, which leave out the edges that they lack.
+// all. Edges are found again after changes, also in imports. An import leaves out edges that its body lacks.
 //
-// An application derives a class for its own type of element, which derives from "ChamferElement", and
-// registers it for ZORIBuild. GetProfile tells how an edge is cut.
+// An application has a type of element of its own, with the supertype "ChamferElement". For this type it
+// derives a class from ZOREBuildEdgeCutAdpt, and registers the class for ZORIBuild. GetProfile tells how an
+// edge is cut.
 #pragma once
 
 #include <vector>
@@ -24,7 +25,7 @@ class ZOREBuildEdgeCutAdpt : public ZOREBuildElementaryFuncSpecAdpt {
                          ZORBody_var& body) override;
 
  protected:
-  // Lists the corners of what is cut away, from the edge over its right face to the left one. `input` has the
-  // values that the designer chose.
+  // Lists the corners of what is cut away: from the edge itself, {0, 0}, out along its right face, and back
+  // along its left face. `input` has the values that the designer chose.
   virtual HRESULT GetProfile(const ZORISpecAttrAccess_var& input, std::vector<Corner>& profile) = 0;
 };

@@ -43,9 +43,9 @@ bool IsModified(ZORBaseUnknown* specification) {
   return isModified;
 }
 
-// Appends the specification if it gives shapes: while it is at work, or when it modifies others. An instance
-// of a template that is off gives none itself. In its place, the modifiers inside are appended, which still
-// give the shapes of what they modify.
+// Appends the specification if it gives shapes: while it is at work, or when it modifies others. While an
+// instance of a template is off, it gives none itself. In its place, the modifiers inside are appended, which
+// still give the shapes of what they modify.
 void AppendGivers(ZORBaseUnknown* specification, ZORListValZORBaseUnknown_var& givers) {
   if (IsAtWork(specification) || ModifiedBy(specification).Size()) {
     givers.Append(specification);

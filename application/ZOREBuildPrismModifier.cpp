@@ -8,6 +8,7 @@ class ZOREBuildPrismModifier : public ZORExtension<ZOREBuildPrismModifier, ZOREB
  public:
   static constexpr ZORClassInfo Info{4, ZORIBuild::MetaObject, {"PrismModifier"}};
 
+  // While the modifier is at work, its shape is made from its own attributes alone.
   using ZOREBuildModifierAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs,

@@ -1,7 +1,7 @@
 #include "ZORECFSInfosThinPrtCFS.h"
 
-// Tells about the type DressedPrtCFS as a whole. Beside those of ThinPrtCFS, it has an operand for dressups
-// and, since version 2, one for drilling.
+// Tells about the type DressedPrtCFS as a whole. It has the operands of ThinPrtCFS, one for dress-ups and,
+// since version 2, one for drilling.
 class ZORECFSInfosDressedPrtCFS : public ZORExtension<ZORECFSInfosDressedPrtCFS, ZORECFSInfosThinPrtCFS> {
  public:
   static constexpr ZORClassInfo Info{4, ZORICFSInfos::MetaObject, {"DressedPrtCFS_CFSInfos"}};

@@ -6,7 +6,7 @@
 #include "ZORExtension.h"
 #include "ZORIAlias.h"
 
-// Lets the elements of imported chamfers cut the copies of their edges.
+// Lets the elements of imported chamfers cut where their sources do.
 class ZOREFmImportMngtChamferElement
     : public ZORExtension<ZOREFmImportMngtChamferElement, ZOREFmImportMngtElementaryFuncSpecAdpt> {
  public:

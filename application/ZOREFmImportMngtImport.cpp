@@ -1,4 +1,4 @@
-// Imports keep no data of this application, whatever they were made from.
+// Decides how an imported body contributes, and which versions of its source an import can follow.
 #include "TrevalonCFSServices.h"
 #include "ZOREFmImportMngtAdpt.h"
 #include "ZORExtension.h"
@@ -10,7 +10,7 @@ class ZOREFmImportMngtImport : public ZORExtension<ZOREFmImportMngtImport, ZOREF
 
   using ZOREFmImportMngtAdpt::GetCFSType;
 
-  // Chamfers cut edges of what stands directly in the body. So where there may be chamfers, an imported body
+  // Chamfers cut edges of what stands directly in the body. So the import of a body that may have chamfers
   // contributes directly, without combining-shape elements of its own.
   HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration*, ZORFmImportType type,
                                      ZORBoolean& force) const override {
@@ -22,7 +22,7 @@ class ZOREFmImportMngtImport : public ZORExtension<ZOREFmImportMngtImport, ZOREF
     TrevalonCFSServices::GetBestSoFarCFSInfos(shape, catalog, newest);
     TrevalonCFSServices::GetCFSOperandsName(shape, newest, "", ZORICFSInfos::FM_CFSOperandsContext_Dressup,
                                             dressups);
-    // After E_NOTIMPL the library chooses.
+    // S_OK: the import gets no elements of its own. E_NOTIMPL: the library decides whether it gets any.
     return dressups.Size() && type == ZORFmImportType_FunctionalBody ? S_OK : E_NOTIMPL;
   }
 

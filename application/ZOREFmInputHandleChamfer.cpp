@@ -9,7 +9,8 @@ class ZOREFmInputHandleChamfer : public ZORExtension<ZOREFmInputHandleChamfer, Z
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInputHandle::MetaObject, {"ChamferInput"}};
 
-  // Tells all values that a designer can set, also those of derived types, so that imports take them over.
+  // Lists the attributes that designers can set, also those of derived types, so that imports take over their
+  // values. Attributes that hold lists or features are left out.
   HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) const override {
     const ZORISpecAttrAccess_var access(GetImpl());
     ZORListValZORISpecAttrKey_var all;

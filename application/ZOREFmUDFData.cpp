@@ -1,4 +1,4 @@
-// The data that a user-defined specification has while it is made: neither saved nor copied along.
+// Holds the data of a user-defined specification while it is made. The data aren't saved.
 #include <optional>
 
 #include "ZORExtension.h"

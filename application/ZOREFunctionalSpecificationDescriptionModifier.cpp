@@ -9,9 +9,8 @@
 
 namespace {
 
-// Lists the operands that a modifier can have results for: those of its body. If the modifier lies in an
-// instance of a template that has results already, only the operands of these count, unless a body inside the
-// instance holds the modifier. Outside of bodies no operands are known.
+// Lists the operands that a modifier can have results for: those for which the instance of a template around
+// it has results, else those of its body.
 ZORListValZORUnicodeString OperandsAround(ZORBaseUnknown* modifier) {
   ZORListValZORUnicodeString operands;
   const auto instance = AncestorOf<ZORIFunctionalSpecificationDescription>(modifier);
@@ -60,7 +59,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetOperandsToConnect(
   GetOutShapeAttrKeys(keys);
   for (const ZORISpecAttrKey_var& key : keys) {
     const ZORUnicodeString operand = GetOperandOf(key->GetName());
-    // Outside of bodies no operands are known. There all results count.
+    // While no operands are known, as outside of bodies, all results count.
     if (access->IsValued(key) && (operandsAround.Locate(operand) || !operandsAround.Size()))
       operands.Append(operand);
   }

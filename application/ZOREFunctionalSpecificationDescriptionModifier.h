@@ -1,6 +1,6 @@
-// Tells which results a modifier has. While it is off it gives back all that it modifies, so it has a result
-// for each operand of its body. The `out` attribute that is named after an operand holds the result. For
-// types with other names, derive a class and override GetOperandOf.
+// Tells which results a modifier has. While it is off it gives back all that it modifies, so it has several:
+// the `out` attribute that is named after an operand of its body holds the result for this operand. If the
+// attributes of your type have other names, derive a class and override GetOperandOf.
 #pragma once
 
 #include "ZOREFunctionalSpecificationDescriptionAdpt.h"

@@ -5,8 +5,8 @@
 #include "TrevalonFRTCServices.h"
 #include "ZOREFunctionalSpecificationDescriptionModifier.h"
 
-// A prism modifier does one thing with the solid, which its designer chooses. When that choice changes, each
-// result of the modifier keeps its operand.
+// A prism modifier adds, removes or drills, as its designer chooses. When that choice changes, each result of
+// the modifier keeps its operand.
 class ZOREFunctionalSpecificationDescriptionPrismModifier
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionPrismModifier,
                           ZOREFunctionalSpecificationDescriptionModifier> {
@@ -14,6 +14,7 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"PrismModifier"}};
 
+  // In documents of an earlier version, a drilled result first moves to its own attribute.
   HRESULT ComputeOperandsToConnect() override {
     return Failed(MakeRoomInShape())
                ? E_FAIL
@@ -35,8 +36,8 @@ class ZOREFunctionalSpecificationDescriptionPrismModifier
   ZORUnicodeString GetOperandOf(const ZORUnicodeString& outAttribute) override {
     if (outAttribute == prism::RemovedShape) return operand::Removed;
     if (outAttribute == prism::DrilledShape) return operand::Drilled;
-    // "Shape" is for the added result when the chosen one has an attribute of its own. In documents of an
-    // earlier version, a drilled result may still lie in "Shape".
+    // "Shape" holds the added result, or the result for a chosen operand that has no attribute of its own. In
+    // documents of an earlier version, a drilled result may still lie there.
     const ZORUnicodeString chosen = ReadOperand(this);
     const bool hasOwnPlace =
         chosen == operand::Removed ||

@@ -53,8 +53,8 @@ class ZOREFunctionalSpecificationDescriptionUdf
              (name.starts_with("_Shape") || !Synchronizable::GetOperandName(name).IsEmpty());
     return S_OK;
   }
-  // An instance always has combining-shape elements of its own: through them, what is inside reaches its
-  // results.
+  // An instance always has combining-shape elements of its own: through them, the shapes of the
+  // specifications inside reach the results of the instance.
   HRESULT WithInternalCFE(ZORBoolean& with) const override {
     with = TRUE;
     return S_OK;

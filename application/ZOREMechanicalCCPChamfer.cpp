@@ -1,8 +1,8 @@
 #include "ZOREMechanicalCCPFuncSpecAdpt.h"
 #include "ZORExtension.h"
 
-// Tells which edges a chamfer cuts. When the designer selects another edge for a pasted chamfer, it
-// cuts that one instead.
+// Tells which edges a chamfer cuts. When it has only one edge, and the designer selects another one for the
+// paste, the copy cuts that one.
 class ZOREMechanicalCCPChamfer
     : public ZORExtension<ZOREMechanicalCCPChamfer, ZOREMechanicalCCPFuncSpecAdpt> {
  public:

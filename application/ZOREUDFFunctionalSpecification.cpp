@@ -1,5 +1,5 @@
-// Lists the specifications inside a user-defined one. The other operations answer E_NOTIMPL: all dress-ups
-// and inputs inside are kept, and attributes that link elements inside become neutral.
+// Lists the specifications inside an instance of a template. The instance keeps all their dress-ups and
+// inputs, as the operations that could leave some out answer E_NOTIMPL.
 #include "TrevalonUDFServices.h"
 #include "ZORExtension.h"
 #include "ZORIUDFFunctionalSpecification.h"

@@ -92,8 +92,7 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
         father, ZORISpecObject_var(GetImpl()), destination, position);
   }
 
-  // Shows specifications that were ghosts when the template was made: inside an instance nobody could do that
-  // later.
+  // Shows the specifications inside that were ghosts when the template was made.
   HRESULT ShowWhole() {
     ZORListValZORBaseUnknown_var inside, hidden, shown, sets;
     TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFunctionalSpecification::ClassId(), inside, TRUE,

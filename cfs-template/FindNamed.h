@@ -1,5 +1,5 @@
-// Finds the first object that has this name and, if a condition is given, suits it. Null when there is none,
-// or when the name is empty.
+// Finds the first object that has this name, and that meets the condition if one is given. Null when there is
+// none, or when the name is empty.
 #pragma once
 
 #include <algorithm>

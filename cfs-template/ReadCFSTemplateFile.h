@@ -1,5 +1,5 @@
-// Reads the template of a combining shape. The schema, which lies beside the templates, tells what may stand
-// in one. When a file is refused, the trace names the line at fault.
+// Reads the template of a combining shape. The schema TrevalonCFSTemplate.xsd tells what may stand in one.
+// When a file is refused, the trace names the line at fault.
 #pragma once
 
 #include "ZORFmTplCFSTreeManager.h"

@@ -31,7 +31,7 @@ HRESULT ZORECFSTemplateAdpt::GetTemplateFilePath(ZORUnicodeString&) { return E_N
 
 HRESULT ZORECFSTemplateAdpt::Load(const ZORListValZORUnicodeString* operands) {
   if (Failed(LoadCFSTreeManager())) return E_FAIL;
-  // When this environment variable is set, elements are only made once a specification needs them.
+  // When this environment variable is set, only what the given operands need is made.
   static const bool isDynamic = ZORGetEnvValue("FM_DYNAMIC_CFS") == 0;
   if (isDynamic) return LoadPartialCFS(operands);
   ZORFmTplFilling filling(this);

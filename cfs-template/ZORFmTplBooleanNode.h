@@ -8,7 +8,7 @@
 
 class ZORFmTplBooleanNode : public ZORFmTplNode {
  public:
-  // Without catalog and startup, the operation has the default ones.
+  // Unless catalog and startup are both given, the operation has the default ones.
   struct Operation {
     ZORMbiBooleanOperationType type = ZORMbiBooleanOperationType_None;
     ZORUnicodeString catalog;
@@ -42,7 +42,8 @@ class ZORFmTplBooleanNode : public ZORFmTplNode {
   Operation m_operation;
   Operand m_firstOperand;
   Operand m_secondOperand;
-  // What ChainSolids puts between the operands and this operation.
+  // ChainSolids puts two things between the operands and this operation: an operation that starts with the
+  // first operand, and an element that holds the second one. Null when they aren't needed.
   ZORHandle<ZORFmTplBooleanNode> m_start;
   ZORFmTplCFEDefinition_var m_holder;
 };

@@ -5,7 +5,7 @@
 #include "ZORFmBehaviorColor.h"
 
 ZORFmTplFilling::~ZORFmTplFilling() {
-  // The last one first: operations were made after what they combine.
+  // The last one first, as a later feature may need an earlier one.
   for (; !m_made.empty(); m_made.pop_back()) TrevalonBasicServices::DeleteFeature(m_made.back());
 }
 

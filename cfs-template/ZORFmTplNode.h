@@ -21,12 +21,13 @@ class ZORFmTplNode : public ZORMbiBasicObject {
   virtual HRESULT Instanciate(ZORFmTplFilling& filling);
 
   ZORFmTplNode* GetFather() const { return m_father; }
-  // Null until the feature is made, and after it was removed.
+  // Null before Instanciate, and after the feature was removed.
   ZORBaseUnknown_var GetFeature() const { return m_feature; }
 
  protected:
-  // Finds the node without father that has this name, makes it a child of this one and links it. When there
-  // is no such node, `child` is null, and the answer is S_FALSE. Refuses a node that would contain itself.
+  // Finds the node without father that is called `name`, makes it a child of this node, and links it.
+  // When there is no such node, `child` is null, and the answer is S_FALSE. Refuses a node that would contain
+  // itself.
   HRESULT LinkChild(ZORFmTplCFSTreeManager& tree, const ZORUnicodeString& name, ZORFmTplNode*& child);
   static void Put(ZORFmTplNode& child, ZORFmTplNode& father) { child.m_father = &father; }
   HRESULT Record(ZORBaseUnknown* feature);

@@ -114,7 +114,7 @@ void Design(DesignedPart& part) {
   Show(part, "The plate is 12 thick now", 74400);
 }
 
-// Prints the edge. Raises an error when it isn't the one on top of the plate, which lies at this height.
+// Prints the edge that was picked. Raises an error when it isn't found at this height.
 void ShowEdge(const ZORISpecObject_var& edge, double height) {
   const auto found = DesignedPart::FindEdges(edge);
   if (found.size() != 1 || found.front().first.z != height)
