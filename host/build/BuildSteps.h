@@ -1,4 +1,4 @@
-// Steps of a build that the adapters and the service object for outside callers share.
+// Steps of a build that ZOREBuildMbiAdpt and the service object ZORIMbiBuildServices share.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -6,12 +6,14 @@
 class ZORContextForFastRun;
 class ZORSoftwareModification;
 
-// Whether a new body can be stored as result of the feature, in a procedural report. Changes nothing.
+// Fails when the feature lies in no document, as only documents keep results.
 HRESULT CheckReportPossible(ZORBaseUnknown* feature);
 
-// The level of the modification that the feature is built with: as the configuration of the running build
-// tells, else the stored one. A feature that is built for the first time, or upgraded, gets today's level.
+// A modification is a change of the algorithms, which may have several levels. Tells with which of them the
+// feature is built. This level stands in the algorithm configuration of the running build, or outside a build
+// in the stored one. A new configuration, as for a first build or an upgrade, gets today's level.
 short LevelOfModification(ZORBaseUnknown* feature, const ZORSoftwareModification& modification);
 
-// What both forms of InitializeFastRunContext answer: a fast run isn't possible.
+// Marks the context as one that allows no fast run, and writes the reason into the message. Either may be
+// null.
 HRESULT RefuseFastRun(ZORContextForFastRun* context, ZORUnicodeString* message);

@@ -33,6 +33,7 @@ const ZORFeatureType* FindBuilder(const ZORFeatureType& type) {
   return builder;
 }
 
+// Keeps in each document which types of its elements had a build class of their own.
 class OwnBuildsSection final : public ZORDocumentSection {
  public:
   OwnBuildsSection() : ZORDocumentSection("builds") {}
@@ -59,8 +60,8 @@ OwnBuildsSection s_section;
 
 const ZORFeatureType* FindMissingBuild(const ZORFeatureType& type) {
   const ZORFeatureType* const builder = FindBuilder(type);
-  // Nothing is missing when the type, or a supertype from the same catalog, has its build class: then the
-  // application is loaded, and builds the elements with that class.
+  // Nothing is missing when the build class of `builder` is loaded, or that of a supertype from the same
+  // catalog: then the application is loaded, and builds the elements with that class.
   for (const ZORFeatureType* ancestor = builder; ancestor && ancestor->GetCatalog() == builder->GetCatalog();
        ancestor = ancestor->GetSupertype()) {
     if (HasOwnBuild(*ancestor)) return nullptr;

@@ -1,6 +1,6 @@
-// Types derive how their elements are built from their supertypes, unless they have a class of their own for
-// it. Documents remember the types that had one, so that an element isn't built as something else where the
-// library with that class isn't loaded.
+// An element is built by the build class of its type or, when the type has none of its own, by that of its
+// supertype. Documents remember the types that had a build class of their own. So an element isn't built as
+// something else where the library with its build class isn't loaded.
 #pragma once
 
 class ZORFeatureType;

@@ -33,8 +33,8 @@ unsigned int KindOf(const ZORISpecObject_var& input) {
   return 0;
 }
 
-// The special role that the feature gives to one of its attributes, as kind of ZORMbiUpdateDataCollector; 0:
-// none.
+// What the feature uses the attribute for, as a kind of ZORMbiUpdateDataCollector: for its activity, its
+// algorithm configuration or an input handle. 0 for any other attribute.
 unsigned int RoleOf(ZORFeature& feature, const ZORISpecAttrKey_var& key) {
   const ZORIMbiParameterMngt_var management(&feature);
   ZORMbiSpecificAttributeType type{};
@@ -87,8 +87,8 @@ void UpdateDataCollection::AddChanges() {
 
 void UpdateDataCollection::AddChange(Slot slot, const std::optional<ZORValueRecord>& value) {
   const ZORISpecAttrKey_var key = KeyOf(slot);
-  // A plain value is collected as a parameter. So is an attribute in which no input itself has changed, but
-  // one is gone or has another place in the list.
+  // A plain value is collected as a parameter. So is an attribute whose inputs haven't changed themselves:
+  // one of them was removed, or their order has changed.
   if (value && !value->inputs.empty() && AddInputs(key, slot, true)) return;
   AddParameter(key);
 }
@@ -141,7 +141,7 @@ void UpdateDataCollection::AddInput(const ZORISpecAttrKey_var& key, const ZORISp
   const ZORInputRecord* const formerRecord = FindFormer(feature, slot);
   if (formerRecord && formerRecord->body && (m_behavior & ZORMbiUpdateDataCollector_KeepOldBody)) {
     const ZORBrpScope* const scope = ZORBrpGraph::Of(&feature)->FindScope(feature.GetIdentifier());
-    // The old body is only told when the input got no more than one new result since.
+    // Keeps the old body only if the input has got at most one new result since that body was recorded.
     const bool isLatest = scope && (scope->GetElementNumber() == formerRecord->scope ||
                                     scope->GetReplacedNumber() == formerRecord->scope);
     if (isLatest) element->SetOldBody(formerRecord->body);

@@ -14,7 +14,8 @@ ZOR_REGISTER_BOA(ZORIAlgorithmConfiguration, ZORAlgorithmConfigurationExt)
 
 namespace {
 
-// The attribute in which a feature keeps its configuration. False when the type doesn't have it.
+// The attribute in which a feature keeps its configuration. As a condition, this object is false when the
+// feature's type has no such attribute.
 struct StoredConfiguration {
   explicit StoredConfiguration(ZORFeature* feature) : access(feature) {
     if (access) access->GetAttrKey(MaAlgorithmConfiguration, key.Receive());
@@ -133,7 +134,8 @@ HRESULT ZORAlgorithmConfigurationExt::ComputeConfiguration(ZORSoftwareConfigurat
     return HandOut(stored, configuration);
   }
   toStore = status >= ZORMfAlgoConfigStatus_Unset ? 1 : 0;
-  // The table at the head of ZORIAlgorithmConfiguration.h tells what each status gives.
+  // An empty stream stands for a configuration of version 5. Otherwise a feature that keeps a configuration
+  // gets a new one of today's version, and any other feature one without data.
   if (status == ZORMfAlgoConfigStatus_EmptyStream) {
     configuration = GetVGXSoftwareConfiguration(5);
   } else {

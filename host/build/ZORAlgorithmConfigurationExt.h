@@ -1,5 +1,4 @@
-// Host default of ZORIAlgorithmConfiguration: the stored configuration of any feature whose type has the
-// attribute.
+// The host's default implementation of ZORIAlgorithmConfiguration, for every mechanical feature.
 #pragma once
 
 #include "ZORExtension.h"

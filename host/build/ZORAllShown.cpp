@@ -15,8 +15,8 @@ namespace {
 
 // Builds the feature, and tells whether that has succeeded.
 bool BuildSucceeds(ZORFeature& feature) {
-  // When the library with the feature's build class isn't loaded, the last result serves: if it is up to
-  // date, and others see the same.
+  // Without the library that has the feature's build class, nothing can be built. The last result serves
+  // instead, if it is up to date and others get the same result as the designer.
   if (FindMissingBuild(feature.GetType())) {
     const ZORIPartlyHidden_var hiding(&feature);
     return feature.IsMarkedUpToDate() && !(hiding && hiding->DiffersForOthers());
@@ -35,8 +35,8 @@ bool BuildSucceeds(ZORFeature& feature) {
 ZORAllShown* ZORAllShown::s_current = nullptr;
 
 ZORAllShown::ZORAllShown(ZORBaseUnknown* source) {
-  // Finds the nearest feature around the source that knows what its body hides. There is nothing to do when
-  // the body is shown with nothing hidden already.
+  // Finds the feature that knows what the body hides: the source itself, or the nearest one around it. There
+  // is nothing to do when the body is shown with nothing hidden already.
   ZORIPartlyHidden_var hiding;
   for (ZORFeature* feature = Includes(source) ? nullptr : ZORFeature::Behind(source); feature && !hiding;
        feature = feature->GetFather())
@@ -80,11 +80,11 @@ ZORAllShown::Results* ZORAllShown::Find(const ZORBrpGraph& graph, unsigned int t
 }
 
 // Builds the inputs of the feature before it, with a list of pending features instead of recursion, as chains
-// may be long. A hidden feature to which no attribute of quality `in` leads is built when its result is asked
-// for.
+// may be long. Any other feature of the body is built when its result is asked for.
 void ZORAllShown::Build(ZORFeature& wanted) {
   if (m_begun.contains(&wanted)) return;
-  // Building changes marks of what is up to date. These are put back at the end of the outermost build.
+  // A build may change which features are marked as up to date. When the outermost build ends, KeptMarks puts
+  // the former marks back if the part was up to date before.
   const KeptMarks marks(m_isBuilding ? nullptr : wanted.GetContainer());
   const bool wasBuilding = std::exchange(m_isBuilding, true);
   std::vector<ZORFeature*> pending{&wanted};

@@ -1,13 +1,14 @@
 // Local work hides elements of a body from the designer who works there, and from nobody else. Whoever takes
 // something from the body, as an import does, holds a ZORAllShown meanwhile: then nothing in the body counts
 // as hidden, and what is asked for is built accordingly. These results are kept apart from the designer's
-// own, and go with this object. Nothing else changes in the part.
+// own, and are dropped together with the ZORAllShown.
 //
 //   const ZORAllShown shown(source);
-//   if (ZORAllShown::Fails(source)) return ...;  // an element that is hidden can't be built
+//   if (ZORAllShown::Fails(source)) return ...;  // something can't be built with nothing hidden
 //
-// An update that starts meanwhile sees the body as its designer does, unless a build with nothing hidden has
-// started it.
+// An update that starts meanwhile sees the body as its designer does. There is one exception: when a build
+// with nothing hidden asks for the update of a feature of the body, this feature is built with nothing
+// hidden, too.
 #pragma once
 
 #include <unordered_map>
@@ -33,22 +34,25 @@ class ZORAllShown {
   // Whether the body hides anything that isn't shown already. If not, this object changes nothing.
   bool IsNeeded() const { return !m_whole.empty(); }
 
-  // Whether the feature belongs to a body that is being looked at with nothing hidden.
+  // Whether the feature belongs to the body that is looked at with nothing hidden at the moment.
   static bool Includes(const ZORBaseUnknown* feature);
-  // Builds the feature with nothing hidden. True when anything has failed that was built like that so far.
+  // Builds the feature with nothing hidden. True when this build has failed, or an earlier one for the same
+  // ZORAllShown. When `Includes` is false for the feature, builds nothing and answers false.
   static bool Fails(ZORBaseUnknown* feature);
-  // The first feature that couldn't be built with nothing hidden; null when there is none. This feature may
-  // carry no update error.
+  // The first feature that couldn't be built with nothing hidden; null when there is none. Such a
+  // feature doesn't always have an update error.
   static ZORBaseUnknown* GetFailed();
-  // Whether a build with nothing hidden is running. Such a build changes nothing in the part.
+  // Whether the running build is one with nothing hidden. Such a build must leave alone what the designer's
+  // own builds have stored in the part.
   static bool IsBuilding() { return s_current && s_current->m_isBuilding; }
 
-  // The results with nothing hidden, which are used in place of those in the graph; null when nobody looks at
-  // the part like that. If the feature with this tag lies in the body, builds it first.
+  // The results with nothing hidden, which are used in place of those in the graph; null while the part looks
+  // as its designer sees it. If the feature with this tag lies in the body, builds it first.
   static Results* Find(const ZORBrpGraph& graph, unsigned int tag);
 
-  // As long as a Pause exists, bodies look again as their designers see them. When the part got new results
-  // meanwhile, the results with nothing hidden are dropped, and built anew when they are asked for.
+  // A Pause suspends the ZORAllShown in use: bodies look again as their designers see them. When the part got
+  // new results meanwhile, the results with nothing hidden are dropped, and built anew when they are asked
+  // for. Only a Pause within a build with nothing hidden drops none.
   class Pause {
    public:
     Pause();
@@ -67,7 +71,7 @@ class ZORAllShown {
 
   static ZORAllShown* s_current;
 
-  std::vector<ZORHandle<ZORFeature>> m_whole;  // they hold the whole body; none when nothing is hidden
+  std::vector<ZORHandle<ZORFeature>> m_whole;  // hold the whole body; none if this object changes nothing
   ZORBrpGraph* m_graph = nullptr;              // of the body's document
   Results m_results;
   std::unordered_set<const ZORFeature*> m_begun;  // features whose inputs are built, or will be next

@@ -33,7 +33,7 @@ struct Octets {
   }
   std::string operator()(const ZORReferenceBox&) const { return {}; }
   std::string operator()(const ZORBox<ZORReferenceList>&) const { return {}; }
-  // An external object always counts as changed: nobody can tell whether it has.
+  // An external object always counts as changed.
   std::string operator()(const ZORBaseUnknown_var&) const { return UniqueOctets(); }
   std::string operator()(const ZORBox<std::vector<ZORBaseUnknown_var>>&) const { return UniqueOctets(); }
 
@@ -51,7 +51,7 @@ ZORBrpScope* ScopeOf(ZORFeature& feature) {
 }  // namespace
 
 ZORInputRecord ZORInputRecord::Of(ZORFeature& input) {
-  // An input with a result is known by it, any other one by its stamps.
+  // An input with a result is recorded by this result, any other input by its stamps.
   ZORInputRecord record{.feature = &input};
   if (const ZORBrpScope* const scope = ScopeOf(input)) {
     record.scope = scope->GetElementNumber();

@@ -1,5 +1,5 @@
-// The record of what a result was made from at its last good build. It is kept with the result, and goes with
-// it. After reopening only `works` is known: all inputs then count as changed.
+// The record of what a result was made from. It is kept with the result, and deleted with it. When the
+// document has been reopened, only `works` is known, and all inputs count as changed.
 #pragma once
 
 #include <memory>
@@ -28,8 +28,8 @@ struct ZORInputRecord {
   bool operator==(const ZORInputRecord& other) const;
 };
 
-// The value of an attribute when it was recorded. For one that is linked to another attribute, the value of
-// that one.
+// The value of an attribute when it was recorded. If the attribute only links to another attribute, this is
+// the value at the end of the links.
 struct ZORValueRecord {
   std::string octets;
   std::vector<ZORInputRecord> inputs;  // the features in the attribute
@@ -40,23 +40,23 @@ struct ZORValueRecord {
 };
 
 struct ZORBuildRecord {
-  // Values of the attributes of quality `in`, by slot, of the feature whose build made the result. That may
-  // be another one than the feature that holds the result.
+  // Values of the attributes of quality `in`, by slot. The attributes are those of the feature whose build
+  // made the result. Another feature may hold this result.
   using Values = std::vector<std::optional<ZORValueRecord>>;
   std::optional<Values> values;
   // The inputs that the build told its procedural report.
   std::vector<ZORInputRecord> inputs;
   std::shared_ptr<ZORVGXJournalList> journal;
-  // What the operators did: the next build does only what has changed since.
+  // What the boolean operations did, so that the next build can start from it.
   std::vector<modeler::Work> works;
 
   static Values ValuesOf(const ZORFeature& built);
   static const std::optional<ZORValueRecord>& ValueIn(const Values& values, ZORFeatureType::Slot slot);
-  // Whether a build would find other values or inputs than the last build did. True also when those of the
-  // last build aren't known. `inputs`: what the build would tell its procedural report.
+  // Whether a build would find other values or inputs than those that the result was made from. True also
+  // when that isn't known. `inputs`: what the build would tell its procedural report.
   bool IsOutdated(const ZORFeature& built, const ZORListValZORBaseUnknown_var& inputs) const;
 
-  // Whether the build would take the same features, changed or not.
+  // Whether the references in attributes of quality `in` still lead to the same features in the same order.
   bool HasSameInputs(const ZORFeature& built) const;
 
   // Records of all results that the feature makes: its own, and those in its attributes of quality `out`.

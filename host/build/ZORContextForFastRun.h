@@ -1,5 +1,5 @@
-// Tells an operator what it needs to run again only on what has changed: the bodies of its last run and of
-// this one, borrowed.
+// Lets an operator run again on just what has changed since its last run. For this, the context borrows the
+// bodies of the last run and of the present one.
 #pragma once
 
 #include <vector>
@@ -17,7 +17,8 @@ class ZORContextForFastRun : public ZORRootKind<ZORContextForFastRun> {
   // an outdated result.
   ZORBoolean AreTheyEqualInputBodies(ZORBody* oldBody, ZORBody* newBody, int index, void* output);
   ZORBoolean AreTheyEqualInputParameters(double oldValue, double newValue);
-  // The lists are as long as each other, or both null.
+  // The input bodies of the present run, and those of the last one. Both lists have the same length, or both
+  // are null.
   ZORListPtrZORBody* GetNewInputList();
   ZORListPtrZORBody* GetOldInputList();
   // Journals and results of the previous run; the index counts from 1.
@@ -30,7 +31,7 @@ class ZORContextForFastRun : public ZORRootKind<ZORContextForFastRun> {
   // After this the operator runs in full.
   void SetStatusImpossible(const ZORUnicodeString& reason);
   const ZORUnicodeString& GetReason() const { return m_reason; }
-  // Replace the bodies that the operator compares.
+  // These two functions replace the input bodies that the operator compares.
   void SetSubstitueNewInputList(ZORListPtrZORBody& bodies) { m_newInputs = bodies; }
   void SetSubstitueOldInputList(ZORListPtrZORBody& bodies) { m_oldInputs = bodies; }
 
@@ -47,5 +48,5 @@ class ZORContextForFastRun : public ZORRootKind<ZORContextForFastRun> {
   std::vector<Run> m_oldRuns;
 };
 
-// The name under which libraries derive from it.
+// Libraries that need a context of their own derive it from this class.
 class ZORContextForFastRunAdapt : public ZORContextForFastRun {};

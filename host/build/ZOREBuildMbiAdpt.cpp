@@ -60,8 +60,8 @@ bool GivesNothing(ZORBaseUnknown* feature) {
   return false;
 }
 
-// The algorithm configuration that a build works with: that of the feature's first build, or today's while
-// the feature is upgraded. When the build fails, the stored configuration stays as it was.
+// The algorithm configuration that a build works with: the stored one, or today's when none is stored or the
+// feature is being upgraded. When the build fails, the stored configuration stays as it was.
 class BuildConfiguration {
  public:
   explicit BuildConfiguration(ZOREBuildMbiAdpt& build) {
@@ -85,8 +85,9 @@ class BuildConfiguration {
   BuildConfiguration& operator=(const BuildConfiguration&) = delete;
 
   ZORSoftwareConfiguration* Get() const { return m_configuration; }
-  // Stores no configuration for a feature that is off or hidden and has used no algorithm: once it gives a
-  // shape again, it takes the algorithms of that day.
+  // Stores the configuration if it is new, but not in a build with nothing hidden (ZORAllShown.h). A feature
+  // that is off or hidden and has used no algorithm stores none: once it gives a shape again, it takes the
+  // algorithms of that day.
   void Store(ZORBaseUnknown* feature) {
     if (!m_record || !m_isNew || ZORAllShown::IsBuilding()) return;
     const bool hasNothingToStore = m_configuration->IsEmpty() && GivesNothing(feature);
@@ -116,7 +117,7 @@ class BuildConfiguration {
 
 HRESULT ZOREBuildMbiAdpt::Build() {
   // The build may start while an import looks at this body with nothing hidden. Unless that import asked for
-  // the build, it sees the body as its designer does.
+  // the build, the build sees the body as its designer does.
   std::optional<ZORAllShown::Pause> asTheDesignerSeesIt;
   if (!ZORAllShown::IsBuilding()) asTheDesignerSeesIt.emplace();
   ZORMfErrUpdate* error = nullptr;
@@ -126,8 +127,7 @@ HRESULT ZOREBuildMbiAdpt::Build() {
     RazUpdateError();
     ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);
     code = InternalBuild(TypeOfBuild(GetImpl()), configuration.Get(), error, nullptr);
-    // An error beside a success code tells that some of several results have failed. The solid waits for all
-    // of them.
+    // An error beside a success code tells that some of several results have failed.
     if (error) code = E_FAIL;
     if (Succeeded(code)) configuration.Store(GetImpl());
   } catch (ZORError* raised) {
@@ -338,8 +338,8 @@ HRESULT ZOREBuildMbiAdpt::StoreDataForFastRun(ZORBaseUnknown* feature) {
   ZORBrpScope* const result = ZORMfGNServices::GetScope(feature, nullptr, 0);
   const ZORFeature* const built = ZORFeature::Behind(this);
   if (!result || !built) return S_OK;
-  // An inactive feature gets no record: what it gives now says nothing about its result once it is active
-  // again.
+  // The values of an inactive feature aren't recorded: what it gives now says nothing about its result once
+  // it is active again.
   if (TypeOfBuild(GetImpl()) == ZORMbiBuildType_Standard)
     result->GetRecord().values = ZORBuildRecord::ValuesOf(*built);
   return S_OK;

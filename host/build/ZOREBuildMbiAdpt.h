@@ -1,9 +1,9 @@
 // Host base class behind ZORIBuild: the build driver, and the steps that a build is made of.
 //
-// A derived class computes in InternalBuild, which calls the steps in the order that suits it: BeforeCreate,
-// the report's CreateReport, the operators, BeforeStore, StoreReport; or BeforeDelete and DeleteReport. The
-// feature keeps its old result until a report is stored, or deleted after an operator left nothing. The steps
-// work on other features than their own too.
+// A derived class computes in InternalBuild. To make a new body, it calls these steps one after the other:
+// BeforeCreateProcReport, the report's CreateReport, the operators, BeforeStoreProcReport and StoreReport.
+// When there is nothing to store, BeforeDeleteProcReport and DeleteReport come last instead. The steps also
+// work on other features than the adapter's own.
 #pragma once
 
 #include "ZORIBuild.h"
@@ -39,7 +39,7 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   HRESULT IsWarningDiagnosisModeOn(ZORBoolean& on) const override;
   HRESULT StoreWarningDiagnosisForUI(ZORListPtrZORVGXDiagnosis& diagnoses) override;
 
-  // ---- Modes that the behaviour asks for and the host can serve
+  // ---- Modes of a build
 
   ZORBoolean BasicFastRunMode(unsigned int behaviour);
   ZORBoolean ConditionalReportMode(unsigned int behaviour);
@@ -48,22 +48,23 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
 
   // ---- Around a procedural report
 
-  // Called before a report is created. After a failure none may be created. Leaves the old result alone.
+  // Called before a report is created. When this fails, no report may be created. The old result stays.
   HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
-  // Called before each store. After a failure nothing may be stored.
+  // Called before a report is stored. When this fails, nothing may be stored.
   HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
   // Empties the body, unless it has become the result of a feature. The body may be null.
   HRESULT BeforeDeleteProcReport(ZORBaseUnknown* feature, const ZORBody_var& body, int mode,
                                  ZORISpecObject* operated);
-  // Whether the result must be computed again; the flag is written every time. FALSE only in conditional
-  // mode, when a result stands and nothing that it was made from has changed.
+  // Tells in `mustReport` whether the result must be computed again. FALSE only when `behaviour` has the flag
+  // ConditionalReport, and the feature has a result whose inputs are known to be unchanged.
   virtual HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
                                                        const ZORListValZORBaseUnknown_var& inputs,
                                                        ZORBoolean& mustReport);
   virtual HRESULT CompareResultBodiesForConditionalReport(ZORBaseUnknown* feature, ZORTopData* data,
                                                           const ZORBody_var& result, const ZORBody_var& old,
                                                           ZORBoolean& same);
-  // Body stored before this build; S_OK with null when there was none.
+  // The body of the feature's present result, which is the old one until the build stores another. S_OK with
+  // null when there is none.
   HRESULT GetOldResultBody(ZORBaseUnknown* feature, ZORBody_var& body);
 
   // ---- Operators
@@ -71,19 +72,20 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   // Makes a copy whose faces keep their names.
   HRESULT CopyBody(const ZORBody_var& body, ZORTopData* data, ZORMfStoreProcReportType& store,
                    ZORBody_var& copy);
-  // Would simplify the result. This host never does: S_FALSE and null, and the result stays.
+  // Is there to simplify the result. This host never does so: it answers S_FALSE with null, and the result
+  // stays as it is.
   HRESULT SmartifyResultBodies(ZORBaseUnknown* feature, const ZORMbiBuildType& type, ZORTopData* data,
                                const ZORListValZORBaseUnknown_var& inputs,
                                const ZORListValZORBaseUnknown_var& bodies, const ZORBody_var& result,
                                ZORBody_var& smart);
-  // Tells the level of the modification that the feature is built with; 0 for null. With a level below 0,
-  // callers must refuse the build.
+  // Tells with which level of the modification, a change of the algorithms, the feature is built. The level
+  // is 0 when `modification` is null. With a level below 0, callers must refuse the build.
   HRESULT ManageModificationLevel(const ZORSoftwareModification* modification, int& level);
 
   // ---- Fast run
 
-  // Would compute only what has changed. This host never does: `done` is FALSE, and the body must be created
-  // in full.
+  // Would make the body by computing only what has changed. This host makes none here: `done` is FALSE, and
+  // the caller has to create the body.
   HRESULT CreateBodyWithBasicFastRun0(ZORBaseUnknown* feature, const ZORMbiBuildType& type, ZORTopData* data,
                                       const ZORListValZORBaseUnknown_var& inputs,
                                       const ZORListValZORBaseUnknown_var& bodies, ZORBoolean& done,
@@ -91,22 +93,22 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   HRESULT InitializeFastRunContext(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
                                    const unsigned int& mode, ZORContextForFastRun* context,
                                    ZORUnicodeString& message);
-  // Tells the feature's update data collector the inputs of the report. S_FALSE when the feature has no
-  // collector, or one that collects nothing at the moment.
+  // Tells the inputs of the report on `feature` to the update data collector of the adapter's own feature.
+  // S_FALSE when the adapter's feature has no collector, or its collector collects nothing at the moment.
   virtual HRESULT InitUpdateDataCollectorWithProcReportInfos(ZORBaseUnknown* feature,
                                                              const ZORListValZORBaseUnknown_var& inputs);
-  // Records what the stored result of the feature was made from.
+  // Records the attribute values that an active feature's stored result was made from.
   HRESULT StoreDataForFastRun(ZORBaseUnknown* feature);
 
   // ---- Results of features and their names
 
-  // Replaces the feature's result by a copy of the source's, names included. When the source has none, the
+  // Gives the feature the same result as the source has, names included. When the source has none, the
   // feature loses its result. `flags`: bits of ZORMbiUpdateScopeAndNode.
   HRESULT UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* source,
                               ZORSoftwareConfiguration* configuration, ZORMfErrUpdate*& error,
                               unsigned int flags = 0);
-  // Removes the feature's result with its names, and the one that it has made on another feature, as
-  // contributions do. S_OK also when there was none.
+  // Removes the feature's result with its names. Some features, as contributions, also make a result that
+  // another feature holds: this result is removed, too. S_OK also when there was no result.
   HRESULT DeleteScope(ZORBaseUnknown* feature);
 
   // ---- Errors
@@ -114,10 +116,11 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
   ZORMfErrUpdate* CreateBadEntryBuildError(const char* file, int line, const char* text);
   ZORMfErrUpdate* CreateInvalidBuilTypeError(const char* file, int line, const char* text);
   ZORMfErrUpdate* CreateInvalidContextForReportError(const char* file, int line, const char* text);
-  // After a failure without update error, makes one: of the given error, else of the host's last one, else a
-  // basic one.
+  // If `code` is a failure and `error` is null, makes an update error: from `given`, else from the host's
+  // last error, else a basic one.
   HRESULT ManageUpdateError(HRESULT code, ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var* features,
                             ZORError* given);
-  // Puts the update error on the feature that CreateUpdateError chooses, before it is raised again.
+  // Puts the update error on the built feature or, if that is an elementary specification, on the
+  // specification that holds it.
   void SetUpdateError(ZORMfErrUpdate* error);
 };

@@ -18,7 +18,7 @@ ZOREMbiUpdateDataCollectorAdpt::~ZOREMbiUpdateDataCollectorAdpt() {
     CollectorServices()->RemoveListOfUpdateDataCollectorElem(nullptr, m_open, m_elements);
 }
 
-// Most features look at nothing: for them a transaction costs next to nothing.
+// When the behaviour is 0, nothing is collected: the transaction is only marked as open.
 HRESULT ZOREMbiUpdateDataCollectorAdpt::StartUpdateTransaction() {
   if (m_open) return S_FALSE;
   const unsigned int behavior = GetUpdateDataCollectorBehavior();

@@ -1,5 +1,5 @@
-// Host base class behind ZORIMbiUpdateDataCollector: keeps the transaction of one feature. A derived class
-// tells what it looks at.
+// Host base class behind ZORIMbiUpdateDataCollector: keeps the update transaction of one feature. A derived
+// class tells by GetUpdateDataCollectorBehavior what is collected.
 #pragma once
 
 #include "ZORIMbiUpdateDataCollector.h"

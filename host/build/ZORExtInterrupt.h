@@ -1,4 +1,5 @@
-// Host base of what a feature answers about progress and interruption while it is built.
+// Host base class behind ZORIInterrupt. By it a feature tells how its build shows progress, and whether it
+// can be interrupted.
 #pragma once
 
 #include "ZORIInterrupt.h"
@@ -7,12 +8,12 @@ class ZORExtInterrupt : public ZORIInterrupt {
  public:
   virtual HRESULT SetProgressTaskUI(ZORBaseUnknown*) { return E_NOTIMPL; }
   virtual HRESULT GetProgressTaskUI(ZORBaseUnknown*&) { return E_NOTIMPL; }
-  // Gives no function: without a progress bar nobody can interrupt a build.
+  // Gives no function: this host shows no progress bar, so nobody can interrupt a build.
   HRESULT GetInteruptFunction(unsigned char (*&function)(int, int)) override {
     function = nullptr;
     return S_FALSE;
   }
-  // Whether a progress bar is shown, and after how many milliseconds.
+  // Whether the feature asks for a progress bar, and after how many milliseconds.
   virtual HRESULT GetProgressBarState(ZORBoolean& show) = 0;
   virtual HRESULT GetAppearanceDelay(double& delay) = 0;
 };

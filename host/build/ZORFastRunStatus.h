@@ -1,4 +1,4 @@
-// Whether an operator can run again on what changed only.
+// Whether an operator can run again only on what has changed.
 #pragma once
 
 enum ZORFastRunStatus : int {

@@ -5,7 +5,7 @@
 
 class ZORIInterrupt : public ZORInterface<ZORIInterrupt> {
  public:
-  // The function to poll.
+  // Gives the function that a long build polls to learn whether it is interrupted.
   virtual HRESULT GetInteruptFunction(unsigned char (*&function)(int, int)) = 0;
 };
 using ZORIInterrupt_var = ZORHandle<ZORIInterrupt>;

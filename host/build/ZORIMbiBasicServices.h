@@ -1,7 +1,7 @@
 // Host service object for the upgrade of old features, made anew for each call.
 //
 // A build of the feature between BeforeUpgradeAlgorithmConfiguration and AfterUpgradeAlgorithmConfiguration
-// takes today's algorithms and stores them. `second` may be null and isn't read.
+// takes today's algorithms instead of the stored ones. `second` may be null and isn't read.
 #pragma once
 
 #include "ZORInterface.h"

@@ -116,8 +116,6 @@ class BuildServices : public ZORIMbiBuildServices {
     return S_OK;
   }
 
-  // The boolean operators have always worked in the same way, so the version of the whole configuration
-  // decides, whatever the algorithm.
   HRESULT HasCompatibleVGXAlgoConfig(ZORBaseUnknown* feature, const GUID&, unsigned int,
                                      ZORBoolean& isCompatible) override {
     isCompatible = FALSE;

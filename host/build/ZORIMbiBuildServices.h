@@ -26,8 +26,9 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
                                          const ZORBody_var& second, ZORMbiBooleanOperationType type,
                                          unsigned int mode, ZORMfStoreProcReportType& store,
                                          ZORBody_var& result) = 0;
-  // Gives the context the inputs of the holder's last build, with those of today, and the result with its
-  // journal. S_OK also when that isn't possible: then the context's status and the message tell it.
+  // Gives the context the input bodies of the holder's last build, as they were then and as they are now, and
+  // the result of that build with its journal. S_OK also when no fast run is possible: then the context's
+  // status and the message tell so.
   virtual HRESULT GNPrepareForFastUpdate(ZORBaseUnknown* holder, ZORContextForFastRun* context,
                                          ZORUnicodeString& message, ZORBaseUnknown* other, const int& first,
                                          int second) = 0;
@@ -38,7 +39,8 @@ class ZORIMbiBuildServices : public ZORInterface<ZORIMbiBuildServices> {
   virtual HRESULT InitializeFastRunContext(ZORIMbiUpdateDataCollector* collector,
                                            ZORMbiInitFastRunSpecInputData& data,
                                            ZORContextForFastRun* context) = 0;
-  // Tells the level of the modification that the feature is built with. The flag is TRUE for levels above 0.
+  // Tells with which level of the modification, a change of the algorithms, the feature is built. `flag` is
+  // TRUE for levels above 0.
   virtual HRESULT ManageModificationLevel(ZORBaseUnknown* feature, ZORSoftwareModification& modification,
                                           short& level, ZORBoolean& flag, unsigned char mode) = 0;
   // This host's operators need no transaction: S_OK with null.

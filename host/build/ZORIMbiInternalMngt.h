@@ -1,4 +1,4 @@
-// What the build infrastructure asks features of applications. E_NOTIMPL means "no", "none" or "not told".
+// Questions about a feature that its application answers. E_NOTIMPL means "no", "none" or "not told".
 #pragma once
 
 #include "ZORInterface.h"
@@ -10,17 +10,17 @@ class ZORIMbiInternalMngt : public ZORInterface<ZORIMbiInternalMngt> {
  public:
   virtual HRESULT IsAnElementType(ZORMbiElementType type, ZORBoolean& is, ZORUnicodeString* text) const = 0;
   virtual HRESULT IsAFeatureWithInternalStatus(ZORBoolean& is) const = 0;
-  // Key of "_InternalStatus" for the feature's type; S_FALSE without a key: then the attribute is found by
-  // its name.
+  // Gives the key of the feature's attribute "_InternalStatus". When the answer is S_FALSE without a key, the
+  // attribute is found by its name.
   virtual HRESULT GetInternalStatusAttrKey(ZORISpecAttrKey** key) const = 0;
   virtual HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) const = 0;
   // Whether the feature is a sketch or a profile.
   virtual HRESULT IsAProfilElement(ZORBaseUnknown* feature, ZORBoolean& is) const = 0;
-  // Whether the object is an element of a combining shape.
+  // Whether the object is an element (CFE), which gathers the shapes of one operand.
   virtual HRESULT IsAnApplicativePrivateTool(ZORBaseUnknown* object, ZORBoolean& is) const = 0;
-  // Kind of the tool that aggregates the feature; 0 unknown.
+  // Tells which kind of tool the feature's functional body belongs to; 0 when that isn't known.
   virtual HRESULT GetToolTypeAggregator(ZORMbiToolType& type) const = 0;
-  // Kind of the tool itself.
+  // Asked of a tool: tells which kind of tool it is.
   virtual HRESULT GetToolType(ZORMbiToolType& type) = 0;
 };
 using ZORIMbiInternalMngt_var = ZORHandle<ZORIMbiInternalMngt>;

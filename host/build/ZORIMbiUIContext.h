@@ -5,7 +5,7 @@
 
 class ZORIMbiUIContext : public ZORInterface<ZORIMbiUIContext> {
  public:
-  // Question 1: is this feature being edited?
+  // With 1 as `question`, tells whether this feature is being edited.
   virtual HRESULT IsInUIContext(int question, ZORBoolean& answer) = 0;
 };
 using ZORIMbiUIContext_var = ZORHandle<ZORIMbiUIContext>;

@@ -1,4 +1,4 @@
-// Update transaction of a feature: collects what has changed since its last good build.
+// Update transaction of a feature: collects what has changed since its results were made.
 #pragma once
 
 #include "ZORInterface.h"
@@ -17,15 +17,14 @@ class ZORIMbiUpdateDataCollector : public ZORInterface<ZORIMbiUpdateDataCollecto
   virtual HRESULT EndUpdateTransactionWithError(ZORError* error) = 0;
   // Appends the elements, which stay the collector's. E_FAIL when no transaction is open.
   virtual HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
-  // Called when the procedural report of a feature begins: adds the report's inputs and, if the behaviour
-  // asks for them, the inputs that haven't changed. S_FALSE when no transaction is open, or the collector
-  // looks at nothing.
+  // Adds the inputs of a procedural report and, if the behaviour asks for them, the inputs that haven't
+  // changed. S_FALSE when no transaction is open, or the collector looks at nothing.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int operatorMode,
                                           const ZORListValZORBaseUnknown_var& inputs) = 0;
-  // Bits of ZORMbiUpdateDataCollector; 0: it looks at nothing.
+  // Tells by bits of ZORMbiUpdateDataCollector what the collector looks at; 0 when it looks at nothing.
   virtual unsigned int GetUpdateDataCollectorBehavior() const = 0;
   virtual HRESULT IsInUpdateTransaction(ZORBoolean& open) = 0;
-  // Whether an update may do only what has changed. FALSE, with a reason, is always a safe answer.
+  // Whether the update may compute only what has changed. FALSE, with a reason, is always a safe answer.
   virtual HRESULT IsModificationCandidateForFastUpdate(ZORBoolean& candidate, ZORUnicodeString* reason) = 0;
 };
 using ZORIMbiUpdateDataCollector_var = ZORHandle<ZORIMbiUpdateDataCollector>;

@@ -3,8 +3,7 @@
 // are deleted when the transaction ends. `behavior`: bits of ZORMbiUpdateDataCollector, which tell what is
 // looked at.
 //
-// StartUpdateTransaction collects only what differs from the last good build: when that is nothing, the old
-// result may stay.
+// StartUpdateTransaction collects only what may have changed since the feature's results were made.
 #pragma once
 
 #include "ZORInterface.h"
@@ -31,8 +30,8 @@ class ZORIMbiUpdateDataCollectorServices : public ZORInterface<ZORIMbiUpdateData
       ZORUnicodeString* reason) = 0;
   virtual HRESULT RemoveListOfUpdateDataCollectorElem(ZORBaseUnknown* context, ZORBoolean& open,
                                                       ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
-  // Adds the inputs of the procedural report and, if the behaviour asks for them, the inputs that haven't
-  // changed.
+  // Adds `inputs`: what the build has given to its procedural report. If `behavior` asks for it, also adds
+  // the feature's other inputs, changed or not.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* context, ZORBoolean& open,
                                           ZORListPtrZORMbiUpdateDataCollectorElem& elements,
                                           const unsigned int& behavior, ZORBaseUnknown* object,

@@ -1,8 +1,8 @@
-// Procedural report: how a new body becomes a feature's result. Nothing changes before it is stored or
-// deleted.
+// Procedural report: how a new body becomes a feature's result. Nothing changes before the report is stored
+// or deleted.
 //
-// The mode tells which feature gets the body: 0 this one, 1 the one that holds its result
-// (ZORIShapeInOutAccess), 2 `operated`.
+// The mode tells which feature gets the body. 0: the feature whose interface this is. 1: the feature that
+// holds the result of that one (GetResultOut of ZORIShapeInOutAccess). 2: the feature given as `operated`.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -24,7 +24,8 @@ class ZORIMfProcReport : public ZORInterface<ZORIMfProcReport> {
   virtual HRESULT DeleteReport() = 0;
   // Journal of the open report, borrowed; null without one.
   virtual ZORVGXJournalList* GetJournal() = 0;
-  // From then on, new faces get their names from this journal or, if it is null, from the report's own one.
+  // From then on, new faces get the names that this journal has for them, if any. Null brings back the
+  // report's own journal.
   virtual HRESULT SetJournal(ZORVGXJournalList* journal) = 0;
   // Makes the body the result, names its new faces and closes the report.
   virtual HRESULT StoreReport(const ZORBody_var& body, ZORMfStoreProcReportType store, int mode,

@@ -8,7 +8,7 @@
 class ZORIQORWarningDiagnosisMng : public ZORInterface<ZORIQORWarningDiagnosisMng> {
  public:
   virtual ZORBoolean IsWarningDiagnosisModeOn() = 0;
-  // Keeps the diagnoses for the feature, with references of its own.
+  // Keeps the diagnoses of the feature's build. The caller still has to release its own references to them.
   virtual HRESULT StoreWarningDiagnosis(const ZORISpecObject_var& feature,
                                         const ZORListPtrZORVGXDiagnosis& diagnoses) = 0;
 };

@@ -1,5 +1,5 @@
 // Tells which body a shape feature or contribution starts from, and which feature receives the body that it
-// makes. When that is another feature, the body isn't the shape's own result.
+// makes. The shape itself may hold another body, as a contribution holds what its specification gives.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,9 +9,9 @@ class ZORISpecAttribute;
 
 class ZORIShapeInOutAccess : public ZORInterface<ZORIShapeInOutAccess> {
  public:
-  // The feature with the result of the shape before this one; success with null for the first of a chain.
+  // The feature whose result this shape starts from; success with null when there is none.
   virtual HRESULT GetResultIn(ZORISpecObject*& result) = 0;
-  // Feature that receives the result; the feature itself when it has no separate one.
+  // The feature that receives the result of this shape: the shape itself when no other feature does.
   virtual HRESULT GetResultOut(ZORISpecObject*& result) = 0;
   virtual HRESULT GetResultOutAttribute(ZORISpecAttribute*& attribute) = 0;
 };

@@ -1,4 +1,4 @@
-// Steps of an upgrade, as bits of a mask. `_All` is a bit of its own, not the sum.
+// Steps and options of an upgrade, as bits of a mask. `_All` is a bit of its own, not the sum.
 #pragma once
 
 enum ZORMbiGenericUpgradeBehavior : unsigned int {

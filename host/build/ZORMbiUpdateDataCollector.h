@@ -20,7 +20,7 @@ enum ZORMbiUpdateDataCollector : unsigned int {
   ZORMbiUpdateDataCollector_Exposed = 0x4000,  // a parameter that designers see
   ZORMbiUpdateDataCollector_Activity = 0x8000,
   ZORMbiUpdateDataCollector_AlgoConfig = 0x10000,
-  ZORMbiUpdateDataCollector_InputHandle = 0x20000,  // has collected elements of its own
+  ZORMbiUpdateDataCollector_InputHandle = 0x20000,  // may have collected elements of its own
   ZORMbiUpdateDataCollector_ProcReportInput = 0x40000,
   ZORMbiUpdateDataCollector_NotProcReportInput = 0x80000,
 };

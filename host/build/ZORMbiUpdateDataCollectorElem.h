@@ -1,4 +1,4 @@
-// One input of a feature that may have changed since its last update: a feature, or a parameter value.
+// One input that the update data collector of a feature lists: another feature, or the value of an attribute.
 #pragma once
 
 #include <memory>
@@ -15,8 +15,8 @@ class ZORMbiUpdateDataCollectorElem {
  public:
   enum Type { InputFeature = 1, Parameter = 2 };
 
-  // `input` is null for a parameter. `access` and `key` are null for an input that only the procedural report
-  // names. `infos`: kinds of ZORMbiUpdateDataCollector.
+  // `input` is null for a parameter. `access` and `key` may be null for an input of the procedural report.
+  // `infos`: kinds of ZORMbiUpdateDataCollector.
   ZORMbiUpdateDataCollectorElem(ZORISpecAttrAccess* access, ZORISpecAttrKey* key, ZORISpecObject* input,
                                 unsigned int infos)
       : m_access(access), m_key(key), m_input(input), m_infos(infos) {}
@@ -24,7 +24,7 @@ class ZORMbiUpdateDataCollectorElem {
   int GetType() const { return m_input ? InputFeature : Parameter; }
   unsigned int GetInfos() const { return m_infos; }
   void ForceInfo(unsigned int info) { m_infos |= info; }
-  // The attribute through which the input is used; empty for inputs that only the procedural report names.
+  // The attribute through which the input is used. May be empty for an input of the procedural report.
   ZORUnicodeString GetAttributeName() const { return m_key ? m_key->GetName() : ""; }
   HRESULT GetAttrKey(ZORISpecAttrAccess*& access, ZORISpecAttrKey*& key) const {
     ZORISpecAttrAccess_var ownAccess = m_access;
@@ -36,15 +36,16 @@ class ZORMbiUpdateDataCollectorElem {
     ZORISpecObject_var own = m_input;
     return HandOut(own, input);
   }
-  // The body that the last good build worked with, when the collector keeps old bodies. Null also when the
-  // input has changed more than once since then: its last update then doesn't tell all that has changed.
+  // The input's body from which the present result was made, if the collector knows it and keeps old bodies.
+  // Null otherwise, and when the input has got more than one new result since then.
   HRESULT GetOldValue(ZORBaseUnknown*& value) const {
     ZORBaseUnknown_var own(m_oldBody);
     return HandOut(own, value);
   }
   void SetOldBody(const ZORBody_var& body) { m_oldBody = body; }
 
-  // What an input handle uses itself, as elements of their own; null when there is nothing.
+  // If this input is an input handle, gives the elements collected for what the handle uses. Null when there
+  // are none.
   ZORListPtr<ZORMbiUpdateDataCollectorElem>* GetListOfInputHandleUpdateDataCollectorElem() {
     return m_ofInputHandle.Size() ? &m_ofInputHandle : nullptr;
   }
@@ -53,7 +54,7 @@ class ZORMbiUpdateDataCollectorElem {
     m_owned.push_back(std::move(element));
   }
 
-  // This and the next operation keep the old and the new state of the input. Nobody reads them.
+  // This function and the next one store the input's old and new state, which nobody reads.
   HRESULT AddInputBodiesInfos(ZORBody* oldBody, ZORBody* newBody) {
     if (!oldBody || !newBody) return E_INVALIDARG;
     m_bodies[0] = ZORBody_var(oldBody);

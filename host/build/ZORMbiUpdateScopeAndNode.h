@@ -1,7 +1,7 @@
-// Flags of UpdateScopeAndNodes; 0 is a plain copy.
+// Flags of UpdateScopeAndNodes.
 #pragma once
 
 enum ZORMbiUpdateScopeAndNode : unsigned int {
-  // Without effect: colours and the like are kept by the names of faces, which are copied in any case.
+  // Changes nothing: colours and the like are kept by the names of faces, which come with every result.
   ZORMbiUpdateScopeAndNode_ManageDelegatedBRepFeatureAtUpdate = 0x1,
 };

@@ -38,7 +38,7 @@ HRESULT ZORMfAlgoConfigServices::StoreConfiguration(ZORBaseUnknown* feature,
   ZORSoftwareConfiguration* cachedConfiguration = nullptr;
   int toStore = 0;
   access->GetCachedConfiguration(cachedConfiguration, toStore);
-  // GetConfiguration has put this configuration into the cache.
+  // As long as the configuration from GetConfiguration is in the cache, it is stored from there.
   if (cachedConfiguration == configuration) return access->StoreConfiguration();
   access->ResetConfigurationCache();  // SetConfiguration fails while the cache is filled
   return access->SetConfiguration(configuration);

@@ -1,4 +1,5 @@
-// What the stored algorithm configuration of a feature says; see ZORIAlgorithmConfiguration.
+// What a feature's attribute for its algorithm configuration holds. A table in ZORIAlgorithmConfiguration.h
+// tells which configuration the feature gets for each status.
 #pragma once
 
 enum ZORMfAlgoConfigStatus : int {
@@ -7,5 +8,5 @@ enum ZORMfAlgoConfigStatus : int {
   ZORMfAlgoConfigStatus_Unset = 3,
   ZORMfAlgoConfigStatus_Old = 4,
   ZORMfAlgoConfigStatus_EmptyStream = 5,
-  ZORMfAlgoConfigStatus_Stored = 6,  // the feature has been built
+  ZORMfAlgoConfigStatus_Stored = 6,
 };

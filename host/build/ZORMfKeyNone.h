@@ -1,4 +1,4 @@
-// Neutral key of a report's input: the input plays no role of its own.
+// The key that a procedural report gets for an input without a role of its own.
 #pragma once
 
 #include "ZORUnicodeString.h"

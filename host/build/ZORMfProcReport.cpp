@@ -28,8 +28,8 @@ HRESULT ZORMfProcReport::CreateReport(ZORSoftwareConfiguration* configuration,
 
 HRESULT ZORMfProcReport::DeleteReport() {
   if (!m_ownJournal) return S_OK;
-  // When the build has left no shape, the old result goes. After a failure it stays. The own journal tells
-  // it: the one from SetJournal may be gone by now.
+  // When the last operator has left no shape, the old result is deleted. The report's own journal is asked
+  // for that, as the one from SetJournal may be gone by now.
   if (m_ownJournal->IsEmptyResult()) {
     if (ZORBrpGraph* graph = ZORBrpGraph::Of(Feature())) graph->DeleteScope(m_target);
   }
@@ -56,7 +56,8 @@ HRESULT ZORMfProcReport::StoreReport(const ZORBody_var& body, ZORMfStoreProcRepo
   return S_OK;
 }
 
-// Leaves out the values of the attributes: builds add them by ZOREBuildMbiAdpt::StoreDataForFastRun.
+// Records what the result was made from, without the values of the attributes: a build may add them later by
+// ZOREBuildMbiAdpt::StoreDataForFastRun.
 void ZORMfProcReport::Record(ZORBrpScope& scope) {
   ZORBuildRecord record{
       .values = {}, .inputs = {}, .journal = m_ownJournal, .works = m_ownJournal->TakeWorks()};

@@ -1,4 +1,4 @@
-// Host default of ZORIMfProcReport, on every geometric feature.
+// The host's default implementation of ZORIMfProcReport, for every geometric feature.
 #pragma once
 
 #include <memory>

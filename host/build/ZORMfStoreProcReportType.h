@@ -1,4 +1,4 @@
-// How a report is stored: preset before each creation of a body and handed on to the store.
+// How a report is stored. This host knows one way only.
 #pragma once
 
 enum ZORMfStoreProcReportType : int {

@@ -7,6 +7,6 @@ class ZORISpecObject;
 
 class ZORMmUpgradeAdapter : public ZORIUpgrade {
  public:
-  // Features are built with the algorithms that they were made with, so there is nothing to do.
+  // This host never calls it.
   virtual HRESULT UpgradeAlgorithmConfiguration(ZORISpecObject*) { return S_OK; }
 };

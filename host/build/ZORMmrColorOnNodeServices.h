@@ -7,8 +7,8 @@ class ZORIMmiMechanicalFeature;
 
 class ZORMmrColorOnNodeServices {
  public:
-  // Carries the colours over to the feature's new result: nothing to do, since whatever is put on a face is
-  // kept by its name, which outlives the body.
+  // Is there to carry the colours over to the feature's new result. There is nothing to do: a colour is kept
+  // under the name of its face, and this name outlives the body.
   static HRESULT ManageDelegatedBRepFeatureAtUpdate(ZORIMmiMechanicalFeature* feature) {
     return feature ? S_OK : E_FAIL;
   }

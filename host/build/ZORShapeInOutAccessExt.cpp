@@ -8,7 +8,8 @@
 
 namespace {
 
-// The feature that the attribute holds or points at, through its links; null when there is none.
+// The feature that the attribute refers to, directly or by links to other attributes; null when there is
+// none.
 ZORFeature* FeatureIn(const ZORFeature* owner, ZORAttributeName attribute) {
   const ZORFeature::Slot slot = owner ? owner->FindSlot(attribute) : ZORFeature::NoSlot;
   if (slot == ZORFeature::NoSlot) return nullptr;
@@ -18,7 +19,8 @@ ZORFeature* FeatureIn(const ZORFeature* owner, ZORAttributeName attribute) {
 
 }  // namespace
 
-// Reads from a shape's attributes which result it starts from, and which feature holds its own.
+// Reads from a shape's attributes which result the shape starts from, and which feature holds the result that
+// it makes.
 class ZORShapeInOutAccessExt
     : public ZORExtension<ZORShapeInOutAccessExt, ZORFeatureExtension, ZORIShapeInOutAccess> {
  public:

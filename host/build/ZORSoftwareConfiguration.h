@@ -10,22 +10,24 @@ class ZORSoftwareModification;
 
 class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
  public:
-  // The configuration of the running modeler.
+  // A configuration of the running modeler's version, with no levels of algorithms yet.
   ZORSoftwareConfiguration();
-  // Rebuilds a configuration from a stream. Null and 0 mean no data; damaged bytes give the same.
+  // Rebuilds a configuration from a stream. Null and 0, as well as damaged bytes, give an empty
+  // configuration.
   ZORSoftwareConfiguration(const void* buffer, unsigned int length);
 
   // Records the modification's current level, unless a level of it is recorded already.
   HRESULT AddModification(const ZORSoftwareModification& modification);
   // Records the current level in place of a recorded one.
   HRESULT ForceModification(const ZORSoftwareModification& modification);
-  // 0 when none is recorded.
+  // The recorded level of the modification; 0 when none is recorded.
   short GetModificationLevel(const ZORSoftwareModification& modification);
   bool IsEmpty() const { return m_levels.empty(); }
   // FALSE when the configuration is newer than the running modeler.
   ZORBoolean IsSupported() const;
   int GetVersion() const { return m_version; }
-  // New buffer that the caller frees with free(); always two octets or more.
+  // Writes the configuration into a new buffer, which the caller frees with free(). It always takes two
+  // octets or more.
   HRESULT Stream(char*& buffer, unsigned int& length) const;
 
  private:
@@ -42,5 +44,6 @@ class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
 };
 using ZORSoftwareConfiguration_var = ZORHandle<ZORSoftwareConfiguration>;
 
-// Makes a configuration of that version of the modeler, with no levels of algorithms. The caller releases it.
+// Makes a configuration of the modeler's version `level`. It has no levels of algorithms yet. The caller
+// releases it.
 ZORSoftwareConfiguration* GetVGXSoftwareConfiguration(int level);

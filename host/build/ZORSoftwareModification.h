@@ -1,5 +1,4 @@
-// One versioned change of behaviour of the algorithms: a constant of the process, built when its library is
-// loaded.
+// One versioned change of behaviour of the algorithms. A library keeps each as one static object.
 #pragma once
 
 #include "IID.h"
@@ -10,7 +9,7 @@ class ZORSoftwareModification {
 
   const GUID& GetIdentifier() const { return m_identifier; }
   short GetCurrentLevel() const { return m_level; }
-  // Sets the level for the whole process; callers set it back afterwards.
+  // Sets the level for the whole process, until it is set again.
   void SetCurrentLevel(short level) { m_level = level; }
 
  private:

@@ -17,8 +17,8 @@ struct OpeningContext final : ZORUpgradeContext {
   }
 };
 
-// Puts the host's last errors back after upgrades, which empty them: whoever opens an assembly reads there
-// why parts are missing.
+// Upgrades clear the host's last errors. This object puts them back in the end, as they tell whoever opens an
+// assembly why parts are missing.
 class KeptLastErrors {
  public:
   KeptLastErrors() = default;

@@ -1,5 +1,5 @@
-// Asks the features of a document that has just been opened to bring data of older versions up to date. What
-// fails is told in the trace, and never keeps the document from opening.
+// Asks the features of a document that has just been opened to bring data of older versions up to date. An
+// error that a feature raises then is told in the trace, and doesn't keep the document from opening.
 #pragma once
 
 class ZORFeatureContainer;

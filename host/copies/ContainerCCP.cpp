@@ -19,8 +19,8 @@ namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
 
-// Places a copy that has no father yet. Bodies and sets go under the part. Anything else goes into the body
-// or set that the user chose, else under the part, too.
+// Places a copy that has no father yet. Bodies and sets go under the part. Anything else goes into the
+// innermost body or set in the path that the user chose, else under the part, too.
 void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Features* targets) {
   ZORISpecObject_var father;
   copy->GetFather(father.Receive());
@@ -142,7 +142,7 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
  private:
   ZORFeatureContainer& Container() const { return *ZORFeatureContainer::Behind(this); }
 
-  // Adds all features of the container. The clipboard begins with what the designer had selected.
+  // Adds all features of the container to the boundary. In the clipboard, the topmost copies come first.
   int OfferContent(Features& boundary) const {
     const int formerSize = boundary.Size();
     if (&Container() == &ZORGetClipboard()) {
@@ -154,7 +154,8 @@ class ContainerCCP : public ZORExtension<ContainerCCP, ZORICutAndPastable> {
     return boundary.Size() - formerSize;
   }
 
-  // Adds up what the features answer. A container in the selection isn't asked: it would ask itself for ever.
+  // Asks each selected feature, and adds up the numbers that they answer. A container in the selection isn't
+  // asked: it would ask itself for ever.
   template <class Ask>
   static int SumAnswers(const Features& selection, Ask&& ask) {
     int sum = 0;

@@ -26,8 +26,8 @@ class ContainerCCPState
     Scope(const Scope&) = delete;
     Scope& operator=(const Scope&) = delete;
 
-    // Does what AddThisForClean promises: ends the contexts of single copies, and removes those with
-    // MMCCPContext_Suppress.
+    // Ends the contexts of the copies that AddThisForClean has noted, and removes those copies whose context
+    // was MMCCPContext_Suppress.
     void Clean();
 
    private:
@@ -38,6 +38,8 @@ class ContainerCCPState
   };
 
   static ContainerCCPState* Of(ZORFeatureContainer& container);
+  // While a template is copied without a feature around its content, these two functions store where the
+  // content goes, and its topmost copies. ZORIPrtContCCPManagement tells both.
   void SetTessaplexDestination(const ZORISpecObject_var& destination, int code) {
     m_tessaplex = {destination, code};
   }

@@ -19,8 +19,9 @@
 
 namespace {
 
-// The place of a copy in the order in which copies are linked: one tree after the other, in each the fathers
-// before what they hold. Results come last, as they go to features that must have found their places.
+// The place of a copy in the order in which Update is called on the copies: one tree after the other, in each
+// the fathers before what they hold. Results come last: where a result goes depends on other copies, which
+// must have found their own places before.
 struct Place {
   bool isResult;
   int tree;   // the number of the pair whose copy is the top of the tree
@@ -91,7 +92,8 @@ void CopyRun::Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat
   }
 }
 
-// Makes all copies, notes which are the top ones, and then links the copies in the order that Place tells.
+// Makes all copies, and notes which are the top ones. Then links the copies, and calls Update on each in the
+// order that Place tells.
 void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
                          ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks) {
   struct PlacedCopy {
@@ -124,7 +126,7 @@ void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZOR
     const ZORISpecObject_var copy(m_associations.IsAssociatedTo(pair));
     if (source && copy) placedCopies.push_back({copy, placeOf(source)});
   }
-  // The top copies are those whose fathers have no copy.
+  // The top copies are those of features whose fathers have neither copy nor replacement.
   for (const ZORBaseUnknown_var& feature : features) {
     const ZORFeature* const source = ZORFeature::Behind(feature);
     const auto pair = pairOfSource.find(source);
@@ -133,7 +135,8 @@ void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZOR
       m_tops.push_back(copy);
   }
   if (beforeLinks) beforeLinks();
-  // In a document, this makes only the first links. The copies make the others themselves, in Update.
+  // In a document, this links the copies only to features that they hold. The copies make their other links
+  // themselves, in Update.
   ObjectCCP_SPEC::LinkCopies(m_associations, formerPairCount + 1, !m_target.GetDocument());
   std::ranges::stable_sort(placedCopies, {}, &PlacedCopy::place);
   for (const PlacedCopy& each : placedCopies) {
@@ -162,8 +165,8 @@ void CopyRun::Keep() {
   m_kept = true;
 }
 
-// Whether the feature is taken back with the copies: it was made by this run, and not by the update of an
-// older feature that the copies need. An older feature keeps what it got by such an update.
+// Whether the feature was made for the copies, and so is taken back with them. During the run, an older
+// feature may be updated, too: what its update has made belongs to that older feature, and stays.
 bool CopyRun::BelongsToCopies(const ZORFeature& made) const {
   const ZORFeature* each = &made;
   while (each && each->GetIdentifier() > m_lastIdentifier) each = m_target.Find(each->GetUpdateThatMadeIt());
@@ -180,12 +183,13 @@ void CopyRun::TakeBack() {
   } catch (ZORError* error) {
     error->Flush();  // the designer is told the error that ended the run, not this one
   }
-  // What has refused to go is deleted all the same.
+  // Features that couldn't be removed like that are deleted directly.
   for (const ZORBaseUnknown_var& left : newFeatures) {
     if (ZORFeature* const feature = ZORFeature::Behind(left)) feature->Delete();
   }
   if (!m_target.GetDocument()) return;
 
+  // The feature that was current before the run becomes the current one again.
   const Attribute current = CurrentFeatureIn(*m_target.GetDocument());
   if (Failed(current.access->SetSpecObject(current.key, m_currentFeature)))
     current.access->UnsetValue(current.key);

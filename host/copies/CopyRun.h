@@ -1,6 +1,6 @@
-// One copy of features into a container, the same or another one. All copies are made first, then each is
-// linked: in the order of the tree, whatever was selected first, since what stands later may rest on what
-// stands before it. Without Keep, all copies are removed at the end of the run.
+// One copy of features into a container, the same or another one. All copies are made first, in the order
+// that InTreeOrder tells, not in that of the selection. Then they are linked, and each is completed by its
+// Update (ZORICutAndPastable). Without Keep, all copies are removed at the end of the run.
 //
 //   CopyRun run(source, target);
 //   run.Copy(features, format, nullptr);
@@ -21,15 +21,15 @@ class CopyRun {
           ZORIIdentifyContext::MMCCPContext context = ZORIIdentifyContext::MMCCPContext_CopyPaste);
   ~CopyRun();
 
-  // The pairs of sources and copies. A pair that is entered before Copy makes the copies refer to its second
-  // feature in place of the first.
+  // The pairs of sources and copies. Callers may add pairs before Copy: then the copies refer to the second
+  // feature of such a pair wherever their sources refer to the first.
   ZORBaseUnknown_Associations& GetAssociations() { return m_associations; }
   // Copies the features. May raise an error, as for features that don't lie in the source container.
   // `beforeLinks` is called when all copies are made, before they are linked.
   void Copy(const ZORListValZORBaseUnknown_var& features, const ZORFormat* format,
             ZORListValZORBaseUnknown_var* targets, const std::function<void()>& beforeLinks = {});
-  // The copies whose fathers have neither copy nor replacement, in the order in which their sources were
-  // given.
+  // The copies of those features whose fathers have neither copy nor replacement, in the order in which these
+  // features were given.
   const std::vector<ZORISpecObject_var>& GetTopCopies() const { return m_tops; }
   void Keep();
 

@@ -1,4 +1,5 @@
-// Remembers what is to happen with a single copy while features are pasted. It is kept in memory only.
+// Remembers for a single copy how the copying treats it, such as that it is to be deleted in the end. This is
+// kept in memory only.
 #include "ZORExtension.h"
 #include "ZORIIdentifyContext.h"
 

@@ -40,9 +40,9 @@ int ExtractWithComponents(ZORFeature& feature, Boundary& boundary, const Boundar
   return addedCount;
 }
 
-// The value that an attribute of a copy gets first. References to features are made later, once all copies
-// exist. An attribute that takes its value from another one keeps the value, in case the other one isn't
-// copied along.
+// The value that an attribute of a copy gets first. References (ZORReference) are made later, once all copies
+// exist. Where the source takes a number or text from another attribute, the copy gets this value itself, as
+// it may get no link to that attribute.
 ZORAttributeValue PlainCopy(const ZORFeature& source, ZORFeature::Slot slot) {
   return std::visit(
       [&](const auto& heldValue) -> ZORAttributeValue {
@@ -60,7 +60,7 @@ ZORAttributeValue PlainCopy(const ZORFeature& source, ZORFeature::Slot slot) {
       source.GetOwnValue(slot));
 }
 
-// Makes a copy that doesn't refer to any features yet: see CopyReferences.
+// Makes a copy without references to other features. CopyReferences adds them later.
 ZORFeature& MakePlainCopy(ZORFeatureContainer& container, const ZORFeature& source, const std::string& name) {
   ZORFeature& copy = container.Make(source.GetType(), name);
   for (ZORFeature::Slot slot = 0; slot < source.GetSlotCount(); ++slot) {
@@ -96,8 +96,8 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
     const ZORAttributeDeclaration* const attribute = source.GetDeclaration(slot);
     if (!attribute || (kinds != LinkKinds::All && !attribute->HoldsFeatures())) continue;
     const ZORFeature::Slot copySlot = copy.FindSlot(attribute->name);
-    // The copy may lack an attribute that was added to the source: it may be a new, empty feature of the
-    // type.
+    // An attribute that was added to the source may be missing in the copy: some copies are made as new,
+    // empty features of the type.
     if (copySlot == ZORFeature::NoSlot) continue;
     const ZORISpecAttrKey_var key = ZORISpecAttrKey_var::Adopt(new ZORAttributeKey(&copy, *attribute));
     source.ForEachReference(slot, [&](const ZORReference& reference) {
@@ -107,7 +107,7 @@ void CopyReferences(const ZORFeature& source, ZORFeature& copy,
       const bool isOwned = target.GetHolder() == &reference || ListsOwn(source, slot);
       const ZORISpecObject_var newTarget(copiedTarget || isOwned ? copiedTarget : &target);
       if (!newTarget || !copy.CanReferTo(*ZORFeature::Behind(newTarget), copySlot)) return;
-      // A feature that has its place already stays there.
+      // A feature that already lies in another one stays there.
       if (attribute->HoldsFeatures() && ZORFeature::Behind(newTarget)->GetFather()) return;
       if (reference.IsAttributeLink()) {
         const ZORAttributeKey linked(&target, *target.GetDeclaration(reference.TargetSlot()));
@@ -141,8 +141,8 @@ int ObjectCCP_SPEC::BoundaryRemove(Boundary& boundary, const Boundary*, const ZO
   return Feature() && !Feature()->IsNull() ? AddWithComponents(*Feature(), boundary) : 0;
 }
 
-// Makes the copy in the container that is paired with the source's own. Without such a pair it is made in the
-// source's container.
+// Makes the copy in the container that `associations` pairs with the container of the source. Without such a
+// pair, the copy is made in the source's container.
 int ObjectCCP_SPEC::Create(ZORBaseUnknown_Associations& associations, const ZORFormat*) {
   if (!Feature() || Feature()->IsNull()) return 0;
   ZORFeatureContainer* const own = Feature()->GetContainer();

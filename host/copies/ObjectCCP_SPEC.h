@@ -26,10 +26,12 @@ class ObjectCCP_SPEC : public ZORExtension<ObjectCCP_SPEC, ZORFeatureExtension, 
              ZORListValZORBaseUnknown_var* objects) override;
   int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) override;
 
-  // Makes the first links of the copies, from this pair on, before their Update. Copies whose father has no
-  // pair get the features that they hold, and all get the faces and edges that they have selected. With
-  // `completely` all links are made at once: copies in the clipboard need that, as Update links none there.
+  // Makes the first links of the copies from this pair on, before Update is called on them. A top copy (see
+  // CopyRun) is linked to all features that it holds, any other copy only to the selections that it holds.
+  // With `completely`, all links are made at once: copies in the clipboard need that, as Update makes no
+  // links there.
   static void LinkCopies(const ZORBaseUnknown_Associations& associations, int firstPair, bool completely);
-  // Makes all links of a copy, and of what was copied inside it, before their own turn comes.
+  // Makes all links of a copy, and of the copies inside it, at once. Otherwise each of them gets its last
+  // links only in its own Update.
   static void LinkWithInside(ZORBaseUnknown* copy, ZORBaseUnknown_Associations& associations);
 };

@@ -20,8 +20,8 @@ int FindPairNumber(const Index& index, const ZORBaseUnknown* object) {
 
 }  // namespace
 
-// A second pair for the same source counts as linked already: its feature takes the place of a copy, and has
-// links of its own.
+// A source may get a second pair, with a feature that takes the place of the first copy. This feature has
+// links of its own, so the second pair counts as linked already.
 void ZORBaseUnknown_Associations::AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy) {
   if (!source || !copy) return;
   const bool isLinked = FindPairNumber(m_bySource, source) != 0;

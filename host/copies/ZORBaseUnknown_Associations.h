@@ -1,5 +1,5 @@
-// Sources and copies of one copy or paste, features and containers, in the order in which they were made.
-// The caller doesn't release what it gets. Pairs count from 1.
+// Pairs of sources and copies of one copy or paste: features, and the containers in which they lie. Pairs
+// count from 1, in the order in which they were added. The caller doesn't release what it gets.
 #pragma once
 
 #include <unordered_map>
@@ -8,7 +8,7 @@
 
 class ZORBaseUnknown_Associations {
  public:
-  // Adds a pair. Copies that are updated later refer to the pair's copy in place of its source. Of several
+  // Adds a pair. Copies that are linked later refer to the pair's copy in place of its source. Of several
   // pairs with the same source the last one counts.
   void AddAssociation(ZORBaseUnknown* source, ZORBaseUnknown* copy);
 
@@ -21,7 +21,7 @@ class ZORBaseUnknown_Associations {
   void GetWasAssociatedTo(ZORListValZORBaseUnknown_var& sources) const;
   int Size() const { return static_cast<int>(m_pairs.size()); }
   // Answers true only the first time for each copy: then the caller has to make the links of the copy. With
-  // `inside`, the question is about the links of all that the copy holds, and is counted apart.
+  // `inside`, the same goes for the links of all that the copy holds.
   bool StartLinks(const ZORBaseUnknown* copy, bool inside = false);
   // Finds the pairs of features whose copies answer the interface. The result is remembered, so that each new
   // pair is asked only once.
@@ -39,7 +39,7 @@ class ZORBaseUnknown_Associations {
     int asked = 0;  // how many pairs were asked so far
     std::vector<int> pairs;
   };
-  using Index = std::unordered_map<const ZORBaseUnknown*, int>;  // the pair of an implementation
+  using Index = std::unordered_map<const ZORBaseUnknown*, int>;  // the number of each object's pair
 
   bool Holds(int pair) const { return pair >= 1 && pair <= Size(); }
   const Pair& At(int pair) const { return m_pairs[static_cast<std::size_t>(pair - 1)]; }

@@ -1,4 +1,5 @@
-// Host default of ZORICCPable: allows everything but to delete what every part has.
+// Host default of ZORICCPable: every feature may be copied, and may be deleted unless it is a part or the
+// main body of one.
 #include "FeatureNames.h"
 #include "ZORExtension.h"
 #include "ZORICCPable.h"
@@ -22,7 +23,7 @@ class ZORCCPableExt : public ZORExtension<ZORCCPableExt, ZORICCPable> {
   }
 
  private:
-  // Whether every part has such a feature: it is the part itself, or its main body.
+  // Whether this feature is one that every part has: the part itself, or its main body.
   bool IsInEveryPart() {
     const ZORISpecObject_var feature(this);
     ZORISpecObject_var father, mainBody;

@@ -28,7 +28,7 @@ std::vector<ZORISpecObject_var>& KeptSelection() {
 // What the clipboard knows of the features that were copied last.
 struct CopiedResults {
   std::unordered_map<unsigned int, modeler::BodyRef> shapes;  // by the numbers of the copies
-  std::unordered_map<unsigned int, unsigned int> copies;      // the copy of each source, both by number
+  std::unordered_map<unsigned int, unsigned int> copies;      // the number of each source's copy
 };
 CopiedResults& KeptResults() {
   static auto& results = *new CopiedResults;

@@ -20,11 +20,11 @@ bool ZORIsClipboardOpen();
 ZORFeatureContainer& ZORGetClipboard();
 // Remembers the container from which the clipboard was filled.
 void ZORSetClipboardSource(ZORFeatureContainer& container);
-// Remembers the copies that the clipboard offers first, in the order in which the designer selected their
-// sources.
+// Remembers the topmost copies. The clipboard offers them first, and in this order.
 void ZORKeepSelection(const std::vector<ZORISpecObject_var>& copies);
 const std::vector<ZORISpecObject_var>& ZORGetKeptSelection();
-// Whether the copy may still refer to features that its source refers to, and that weren't copied along.
+// Whether the names of faces in the copy may keep the numbers of features that weren't copied along. In
+// another document, these numbers would mean other features.
 bool ZORKnowsUncopied(const ZORFeature& source, const ZORFeature& copy);
 // The copy that the clipboard holds of a feature; null when the feature wasn't among those copied last.
 ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original);
@@ -32,11 +32,12 @@ ZORBaseUnknown* ZORFindInClipboard(const ZORBaseUnknown* original);
 // copied. Null when the paste has made nothing of it.
 const ZORFeature* ZORFindPasted(unsigned int original, const ZORBaseUnknown_Associations& associations);
 
-// Lists the copies in the clipboard that refer to this feature, which wasn't copied along.
+// Lists the copies in the clipboard that still refer to this feature, as it wasn't copied along: one entry
+// for each reference.
 ZORListValZORBaseUnknown_var ZORListReferringInClipboard(const ZORBaseUnknown* feature);
 
-// Keeps the shapes that the copied features showed, in place of those that the clipboard kept before.
+// Keeps the shapes that the copied features had, in place of those that the clipboard kept before.
 void ZORKeepResults(const ZORBaseUnknown_Associations& copied);
 // Gives a pasted feature, and all that it holds, the results that were kept for them: some can't be built
-// anew. Faces keep their keys where their maker was pasted, too.
+// anew. A face keeps its key (modeler::Origin) if the feature that made the face was pasted, too.
 void ZORRestoreResults(ZORBaseUnknown* pasted, const ZORBaseUnknown_Associations& associations);

@@ -1,5 +1,5 @@
-// Host base of ZORIMbiCCPData. It keeps the data in memory: they are neither saved nor copied with the
-// feature. Libraries register a class derived from it on their own types.
+// Host base of ZORIMbiCCPData. It keeps the data in memory: they aren't saved, and copies don't get them by
+// themselves. Libraries register a class derived from it on their own types.
 #pragma once
 
 #include "ZORIMbiCCPData.h"
@@ -17,7 +17,7 @@ class ZOREMbiCCPDataAdpt : public ZORIMbiCCPData {
   HRESULT GetRootFeature(const ZORUnicodeString& name, ZORBaseUnknown*& root) override;
   HRESULT SetRootFeature(ZORBaseUnknown* root, ZORUnicodeString* name) override;
   HRESULT RazRootFeature() override;
-  // Releases the paths when the feature is deleted: they lead through the feature, and would keep it alive.
+  // Drops the data when the feature is deleted: a path that leads through the feature would keep it alive.
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override;
 
  private:

@@ -1,4 +1,5 @@
-// The form in which features are copied, known by its name. No format at all means "as specification".
+// The form in which features are copied, known by its name. No format at all mostly means "as
+// specification".
 #pragma once
 
 #include "ZORBaseUnknown.h"

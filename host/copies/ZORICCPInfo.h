@@ -1,4 +1,4 @@
-// Whether a pasted feature may become the current one. This host doesn't ask.
+// Tells whether a pasted feature may become the part's current feature. This host never asks.
 #pragma once
 
 #include "ZORISpecObject.h"
@@ -7,8 +7,7 @@ class ZORICCPInfo : public ZORInterface<ZORICCPInfo> {
  public:
   // 1: the pasted feature may become the current one.
   virtual int CanBeInWorkAfterCCP() = 0;
-  // Answers S_FALSE with another feature that is to become the current one in its place, or E_FAIL when there
-  // is none.
+  // Answers S_FALSE with the feature that is to become the current one, or E_FAIL when there is none.
   virtual HRESULT CouldBeInWorkAfterCCP(ZORISpecObject_var& inWork) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Host default of ZORICCPInfo: what was pasted doesn't become current.
+// Host default of ZORICCPInfo: a pasted feature doesn't become the part's current feature.
 #pragma once
 
 #include "ZORICCPInfo.h"

@@ -1,5 +1,4 @@
-// Whether a selection may be copied or deleted. Whoever copies, deletes, or moves a feature to another body
-// asks the feature first.
+// Whether a feature may be copied or deleted together with a selection. Commands ask the feature first.
 #pragma once
 
 #include "ZORInterface.h"
@@ -7,11 +6,11 @@
 
 class ZORICCPable : public ZORInterface<ZORICCPable> {
  public:
-  // `answer`: 1 allows, 0 refuses, whatever the returned code is; a message may come with either. The
-  // selection may be empty: then only the feature itself is meant.
+  // `answer`: 1 allows, 0 refuses, both with S_OK; a message may come with either. The selection may be
+  // empty: then only the feature itself is meant.
   virtual HRESULT CanBeCopied(const ZORListValZORBaseUnknown_var& selection, int& answer,
                               ZORUnicodeString& message) = 0;
-  // The same for delete and cut.
+  // The same for delete and cut, and for most moves to another functional body.
   virtual HRESULT CanBeDeleted(const ZORListValZORBaseUnknown_var& selection, int& answer,
                                ZORUnicodeString& message) = 0;
 };

@@ -1,5 +1,5 @@
-// Does what is left to do once all copies are complete, such as what depends on their order. The host asks
-// the container into which they were copied. Only libraries have classes for this.
+// Lets a library do what is left to do once all copies are complete, such as what depends on their order. The
+// host calls it on the container in which the copies lie.
 #pragma once
 
 #include "ZORInterface.h"

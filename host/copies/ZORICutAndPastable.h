@@ -1,6 +1,6 @@
-// Copying and deleting as the designer does it, in two steps. First the boundary is gathered: all features
-// that must go along. Then these are copied or deleted. Features answer for themselves, containers for the
-// selected features, by asking each of them. Formats may be null.
+// Copying and deleting as the designer does it, in two steps. First the boundary is gathered: the selected
+// features, and all that must go along. Then these are copied or deleted. Features answer for themselves,
+// containers for the selected features, by asking each of them. The format may be null, but not for a paste.
 #pragma once
 
 #include "ZORFormat.h"
@@ -11,8 +11,8 @@ class ZORBaseUnknown_Associations;
 
 class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
  public:
-  // Adds what must be copied with the selection to the boundary, and answers how many features were added.
-  // Without selection a container adds all its features.
+  // Adds to the boundary what is to be copied for this feature: mostly the feature itself, with all that must
+  // go along. Answers 0 or less when nothing was added. Without selection a container adds all its features.
   virtual int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary,
                               const ZORListValZORBaseUnknown_var* selection, const ZORFormat* format) = 0;
   // Does the same for what must be deleted. But without selection a container adds nothing.
@@ -23,19 +23,21 @@ class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
   virtual ZORBaseUnknown* Extract(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) = 0;
   // The formats that a container takes, preferred first.
   virtual const ZORListPtrZORFormat& ListPasteFormats() = 0;
-  // Copies the objects, as the clipboard offers them, into this container. The targets are paths, and may be
-  // missing. Answers a new list of paths to what was pasted. When it raises an error, nothing has changed.
+  // Copies the objects, as the clipboard offers them, into this container. The targets are paths; some
+  // features can't be pasted without them. Answers a new list of paths to the topmost copies. When it raises
+  // an error, the copies have been removed again.
   virtual ZORListValZORBaseUnknown_var* Paste(ZORListValZORBaseUnknown_var& objects,
                                               ZORListValZORBaseUnknown_var* targets,
                                               const ZORFormat* format) = 0;
   // Makes this feature's copy and records the pair; answers the number of copies.
   virtual int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) = 0;
-  // Links a copy, and completes it. Called on each copy once all exist, fathers first; `objects` are the
-  // targets of the paste. Links lead to copies where there are any, which also gives copied children their
-  // father. Answers 0 on failure.
+  // Makes the links that a copy still lacks, and completes it. Called on each copy once all exist: first on
+  // all but results, fathers before what they hold, then on results (ZORMf3DGeometricalElementCCP). Links
+  // lead to copies where there are any. `objects` are the targets of the paste. Answers 0 on failure.
   virtual int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                      ZORListValZORBaseUnknown_var* objects) = 0;
-  // Removes what stands in the boundary; a feature that is gone already does no harm. May raise an error.
+  // Removes what stands in the boundary. If the part or its main body stands there, it stays with all that it
+  // holds. A feature that is gone already does no harm. May raise an error.
   virtual int Remove(ZORListValZORBaseUnknown_var& boundary, const ZORFormat* format) = 0;
 };
 

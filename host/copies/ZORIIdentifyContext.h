@@ -11,7 +11,9 @@ class ZORIIdentifyContext : public ZORInterface<ZORIIdentifyContext> {
     MMCCPContext_KeepNames = 1,  // copies aren't renamed
     MMCCPContext_Tessaplex = 2,  // a template is copied without a feature around its content
     MMCCPContext_CopyPaste = 4,
-    MMCCPContext_Suppress = 5,  // only for a single copy, which is deleted at the end of the paste
+    // Only for a single copy: it is deleted when the copying ends, if AddThisForClean has noted it
+    // (ZORIPrtContCCPManagement).
+    MMCCPContext_Suppress = 5,
   };
 
   virtual HRESULT GetCCPContext(MMCCPContext& context) = 0;

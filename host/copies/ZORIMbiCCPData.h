@@ -1,5 +1,6 @@
-// What a feature remembers between copy and paste: where it came from, where it goes, and a root feature
-// under a name. Each can be cleared, also when it is empty.
+// What a feature remembers between copy and paste: the path to its source, the path to its target, and one
+// more feature, called root, with a name for it. Libraries keep the source of an import as root. Each `Raz`
+// function clears one of the three, which may be empty already.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,7 +10,7 @@ class ZORPathElement;
 
 class ZORIMbiCCPData : public ZORInterface<ZORIMbiCCPData> {
  public:
-  // The path is null when it was never set.
+  // The path is null when none is set.
   virtual HRESULT GetSourcePath(ZORPathElement*& path) = 0;
   virtual HRESULT SetSourcePath(ZORPathElement* path) = 0;
   virtual HRESULT RazSourcePath() = 0;
@@ -17,7 +18,7 @@ class ZORIMbiCCPData : public ZORInterface<ZORIMbiCCPData> {
   virtual HRESULT SetTargetPath(ZORPathElement* path) = 0;
   virtual HRESULT RazTargetPath() = 0;
   // The root feature and its name. The name is a new object, which the caller deletes. Both are null when no
-  // root was set.
+  // root is set.
   virtual HRESULT GetRootFeature(ZORBaseUnknown*& root, ZORUnicodeString*& name) = 0;
   // The root feature, if it was stored under this name; else null.
   virtual HRESULT GetRootFeature(const ZORUnicodeString& name, ZORBaseUnknown*& root) = 0;

@@ -1,5 +1,6 @@
-// What a feature says when a template is made of it: what comes along, and what an instance must be given.
-// Lists that come by pointer are made when null, and deleted by the caller.
+// What a feature says when a template is made of it: what comes along, and what may become an input.
+// Lists that come by pointer may be null: they are made when there is something to add. The caller deletes
+// them.
 #pragma once
 
 #include "ZORInterface.h"
@@ -11,8 +12,9 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
  public:
   // Adds to the features of the template what must come along with this one, or takes out what may not.
   virtual HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) = 0;
-  // Adds to `features` what must come along with this feature. `visited` holds what the template has so far;
-  // `inputsOutputs` gets what is referred to, but stays outside.
+  // Adds to `features` what must come along with this feature. `visited` holds what was selected or added.
+  // `inputsOutputs` gets what stays out of the template unless the designer has selected it: a feature that
+  // can't be copied, for example, enters itself there.
   virtual HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited,
                                            ZORListValZORISpecObject_var*& features,
                                            ZORListValZORISpecObject_var*& inputsOutputs) = 0;
@@ -20,15 +22,15 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   virtual HRESULT ComputeNecessaryFeatures(ZORListValZORISpecObject_var*& inputs,
                                            ZORListValZORISpecObject_var*& features,
                                            ZORListValZORISpecObject_var*& inputsOutputs) = 0;
-  // The attributes that refer to something outside the feature, as ZORUdfAttributes: candidates for inputs of
-  // the template. A new list; null when there are none. The mode is 0.
+  // Gives a new list of ZORUdfAttributes: the attributes of quality sp_IN that refer to something outside the
+  // feature. They may become inputs of the template. Null or empty when there are none. `mode` is 0.
   virtual ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) = 0;
-  // The same for the feature with all that it holds, without what refers to visited features.
+  // Gives such a list for the feature and all that it holds. Features in `visited` don't count as outside.
   virtual ZORListValZORBaseUnknown_var* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited,
                                                                      int mode) = 0;
   // Inputs that no attribute tells. This host doesn't ask for them.
   virtual HRESULT GetSpecificInputs(ZORListValZORBaseUnknown_var*& inputs) = 0;
-  // Called on each copy, with all copies, when an instance was made.
+  // Called on each feature that was copied from a template, once all are copied. `features` lists them all.
   virtual HRESULT RestoreOnInstanciation(const ZORListValZORISpecObject_var* features, int mode) = 0;
   // Whether the feature may be the main output, by which an instance is shown. This host doesn't ask.
   virtual HRESULT CanBeMainOutput(ZORBoolean& can) = 0;

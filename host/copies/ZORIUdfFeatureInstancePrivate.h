@@ -6,7 +6,7 @@
 
 class ZORIUdfFeatureInstancePrivate : public ZORInterface<ZORIUdfFeatureInstancePrivate> {
  public:
-  // The features that it holds, without parameters, in a new list.
+  // The topmost features of the content that was copied into it, without parameters, in a new list.
   virtual HRESULT GetComponents(ZORListValZORBaseUnknown_var*& components) = 0;
 };
 

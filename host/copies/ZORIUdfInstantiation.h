@@ -7,8 +7,8 @@
 
 class ZORIUdfInstantiation : public ZORInterface<ZORIUdfInstantiation> {
  public:
-  // Whether instances can take over what the feature gives, such as its shape. A template is asked about each
-  // feature from which it is made.
+  // Whether instances can take over what the feature gives, such as its shape. A new template is asked about
+  // the selected features and those that must come along, but not about what lies inside them.
   virtual ZORBoolean CanHold(ZORBaseUnknown* feature) = 0;
   // Called when the template has its content, and lies in its set.
   virtual HRESULT CompleteTemplate() = 0;

@@ -1,4 +1,4 @@
-// Host base for copying bodies and sets, with all that they hold.
+// Host base for copying bodies and sets.
 #pragma once
 
 #include "ObjectCCP_SPEC.h"
@@ -7,7 +7,7 @@ class ZORPathElement;
 
 class ZORMfBodyCCP : public ObjectCCP_SPEC {
  public:
-  // The path to the copied body: the one that the user selected, else the one from the root. The caller
-  // releases it.
+  // The path that the user selected, if it leads to the source or through it. Else the path from the root to
+  // the source. The caller releases the path.
   ZORPathElement* GetSelectionPath(const ZORISpecObject_var& source);
 };

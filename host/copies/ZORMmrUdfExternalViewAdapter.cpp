@@ -24,8 +24,8 @@ bool RefersOutside(const ZORFeature& feature, ZORFeature::Slot slot, const ZORFe
   return hasTargetOutside;
 }
 
-// Adds the attributes by which a feature refers to something outside `top`. The feature is `top` itself,
-// or lies inside it.
+// Adds those attributes of the feature that have the quality sp_IN and refer to something outside `top`.
+// Visited features don't count as outside. The feature is `top` itself, or lies inside it.
 void AddInputs(ZORFeature& feature, const ZORFeature& top, const ZORSysSimpleHashTable* visitedFeatures,
                Features& attributes) {
   for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {

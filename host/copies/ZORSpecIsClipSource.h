@@ -1,4 +1,4 @@
-// The clipboard keeps copied features in a container of its own, of this late type.
+// Tells whether a container is that of the clipboard, which has a late type of its own.
 #pragma once
 
 class ZORIContainer;

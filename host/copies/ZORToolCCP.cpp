@@ -1,5 +1,5 @@
-// When a part is copied, the features in it are copied in its place. The same holds for a body or set that is
-// copied as result.
+// When a part is copied, the features in it are copied in its place. The same holds for a tool that is copied
+// as result.
 #include "ObjectCCP_SPEC.h"
 #include "ZORFeature.h"
 #include "ZORFormat.h"

@@ -1,5 +1,5 @@
-// Names an attribute by which a feature in a template refers to one of the template's inputs. This is a plain
-// object, no feature.
+// Names an attribute by which a feature refers to something that may become an input of a template. This is a
+// plain object, no feature.
 #pragma once
 
 #include "ZORISpecAttrAccess.h"
@@ -14,7 +14,8 @@ class ZORUdfAttributes : public ZORBaseUnknown {
   HRESULT GetAttrAccess(ZORISpecAttrAccess*& access);
   HRESULT GetAttrKey(ZORISpecAttrKey*& key);
   ZORUnicodeString GetKeyName();
-  // The feature that the attribute points to, or the one whose attribute it follows.
+  // The feature to which the attribute refers; in a list, the first one. If it refers to none, the feature
+  // whose attribute it follows.
   ZORISpecObject_var GetSpecObject();
 
  private:

@@ -34,7 +34,7 @@ using Udfs = ZORUdfTemplates;
 
 constexpr const char* InputsAttribute = "TemplateInputs";
 
-// Numbers of the messages that refuse something.
+// The messages that tell why a template or an instance can't be made.
 constexpr const char* NoTemplate = "ZORMbiERR_0401";
 constexpr const char* Refused = "ZORMbiERR_0402";
 constexpr const char* DeletedInput = "ZORMbiERR_0403";
@@ -55,7 +55,7 @@ const ZORFormat& AsSpecification() {
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 
-// Raises an error when a step of another library has failed: the error that this step left, if any.
+// Raises an error when a step has failed: the last error, if there is one.
 void RaiseOnFailure(HRESULT code) {
   if (Succeeded(code)) return;
   const auto reason = ZORLastError::Take(code);
@@ -108,7 +108,7 @@ struct HandedOutList {
   List* list = nullptr;
 };
 
-// Refuses templates, and sets of them: templates are never built, so nothing made of them would get a shape.
+// Refuses templates, and sets of them. Instances of templates can be selected instead.
 void CheckSelection(const Features& selection) {
   for (const ZORBaseUnknown_var& feature : selection) {
     const ZORFeature* const itself = ZORFeature::Behind(feature);
@@ -123,7 +123,7 @@ bool MayAddFeatures(const ZORBaseUnknown_var& feature) {
 }
 
 // Adds to the list what its features need, and what the added ones need in turn. Returns the features that
-// are to stay outside of the template.
+// stay outside of the template unless they are selected.
 Features AddNeededFeatures(Features& features) {
   ZORSysSimpleHashTable visitedFeatures, *visitedTable = &visitedFeatures;
   Features featuresOutside;
@@ -143,8 +143,8 @@ Features AddNeededFeatures(Features& features) {
 Features CompleteSelection(const Features& selection) {
   HandedOutList<Features> candidates{new Features(selection)};
   const Features featuresOutside = AddNeededFeatures(*candidates.list);
-  // When none of the selected features may add any, they needn't be asked. That saves time, as each of
-  // thousands would be compared with all others.
+  // When nothing was added so far, and none of the selected features may add any, they needn't be asked. That
+  // saves time in large selections, where each feature would be compared with all others.
   if (candidates.list->Size() == selection.Size() && std::ranges::none_of(selection, &MayAddFeatures))
     return selection;
   for (const ZORBaseUnknown_var& feature : Features(*candidates))
@@ -187,8 +187,8 @@ SpecObjects FindInputs(const Features& features) {
 }
 
 // Removes the links by which a copy in the template refers to something outside. Only links to inputs stay,
-// and links by which the copy takes a number or text from elsewhere: instances of the template take it from
-// there, too.
+// and links by which the copy takes a plain value, such as a number, from elsewhere: instances in the same
+// part take it from there, too.
 void DropOuterLinks(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& inputs) {
   for (ZORFeature::Slot slot = 0; slot < copy.GetSlotCount(); ++slot) {
     if (copy.GetLastingValue(slot).index() != 0) continue;
@@ -212,8 +212,8 @@ bool IsLinked(const ZORISpecObject_var& input, const ZORISpecObject_var& udf) {
   return false;
 }
 
-// Gives a copy in the template the name that somebody gave its source, without adding a number, as the tree
-// never shows both. Copies in instances get their names from this one.
+// Gives a copy in the template the name that somebody gave its source, without adding a number. The copies in
+// instances are named after the copy in the template.
 void TakeName(const ZORIAlias_var& source, const ZORIAlias_var& copy) {
   ZORBoolean isGiven = FALSE;
   if (source && copy && Succeeded(source->HasPersistentName(isGiven)) && isGiven)
@@ -226,8 +226,8 @@ std::vector<ZORFeature*> ResultsOf(const ZORISpecObject_var& feature) {
   return results;
 }
 
-// Makes the copies refer to the chosen element in place of the input, and to its results in place of those of
-// the input: picked faces are named after the results.
+// Makes the copies refer to the chosen element in place of the input, and to the results of this element in
+// place of the input's results: picked faces are named after the results.
 void AssociateWithInput(const ZORISpecObject_var& input, const ZORISpecObject_var& chosenElement,
                         ZORBaseUnknown_Associations& associations) {
   associations.AddAssociation(input, chosenElement);
@@ -322,8 +322,8 @@ Links FindLinks(const List& features, const ZORISpecObject_var& input) {
   return links;
 }
 
-// Finds the feature's attribute with the same name as the attribute that has the link. Adds what it refers
-// to.
+// Adds to `targets` what the feature refers to by one of its attributes: the one with the same name as the
+// attribute that has `link`.
 void AppendTargets(const ZORFeature& feature, const ZORReference& link,
                    std::vector<const ZORFeature*>& targets) {
   const ZORFeature::Slot slot = feature.FindSlot(link.Owner().GetDeclaration(link.OwnerSlot())->name);
@@ -333,9 +333,10 @@ void AppendTargets(const ZORFeature& feature, const ZORReference& link,
   });
 }
 
-// Whether the copy refers to the chosen element by the attribute that has `link` in the template. The way may
-// lead through other features, by attributes that have one of the `links`: when the chosen block has a slot
-// already, the copy may refer to the slot, and the slot to the block.
+// In the template, the attribute with `link` refers to an input. Tells whether the same attribute of the copy
+// leads to the chosen element, directly or by way of other features. For example, when the chosen block has a
+// slot already, the copy may refer to the slot, and the slot to the block. From the other features, only
+// attributes with the same names as those of `links` are followed.
 bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& links,
              const ZORISpecObject_var& chosenElement) {
   std::vector<const ZORFeature*> targets;
@@ -376,7 +377,8 @@ void RestoreCopies(const Features& content, CopyRun& run) {
   }
 }
 
-// Puts the feature before or behind the destination, or into it as the last child. Raises an error when the
+// Puts the feature before or behind the destination, or into it as the last child. When the destination isn't
+// among the ordered children of its father, the feature becomes the last of these. Raises an error when the
 // feature has no father afterwards.
 void PutAt(const ZORISpecObject_var& destination, ZORMbiPositionForInsertion position,
            const ZORISpecObject_var& feature) {
@@ -412,12 +414,12 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   }
   const SpecObjects inputs = FindInputs(content);
 
-  CopyRun run(container, container);  // takes back all that is made from here on, unless it is kept
+  CopyRun run(container, container);  // takes back the new template, unless it is kept
   const ZORISpecObject_var udf(&container.Make(*type, name));
   CopyIntoUdf(udf, content, run);
   const ZORIUdfInstantiation_var instantiation(udf);
   for (const ZORBaseUnknown_var& feature : completeSelection) {
-    // Instances could do nothing with such a feature.
+    // Refuses a feature from which instances could take over nothing.
     if (instantiation && !instantiation->CanHold(feature)) Refuse(GivesNothing, feature);
   }
   for (const ZORBaseUnknown_var& feature : content) {
@@ -431,7 +433,8 @@ ZORISpecObject_var ZORUdfTemplates::Make(const char* lateType, const char* catal
   if (instantiation) RaiseOnFailure(instantiation->CompleteTemplate());
   const FeatureList storedInputs(udf, InputsAttribute, tk_specobject);
   for (const ZORISpecObject_var& input : inputs) {
-    // Only inputs to which a link leads are stored. The others are known by the names of their faces.
+    // Stores an input only if a link leads to it. Operands, for example, may be known to the copies by name
+    // only.
     if (IsLinked(input, udf)) storedInputs.Append(input);
   }
   run.Keep();
@@ -479,15 +482,14 @@ SpecObjects ZORUdfTemplates::InstantiateFree(const ZORISpecObject_var& udf, cons
                                              ZORMbiPositionForInsertion position) {
   ZORFeatureContainer& target = ContainerAround(destination);
   CopyRun run(*FeatureOf(udf).GetContainer(), target, ZORIIdentifyContext::MMCCPContext_Tessaplex);
-  // While the copies are made, the library asks the container for their destination. The codes mean: 0 and 1
-  // after the destination, 2 inside.
+  // While the copies are made, the library asks the container for their destination, and for a position code:
+  // 2 means inside the destination, 0 the usual place.
   const int code = position == ZORMbiPositionForInsertion_Inside ? 2 : 0;
   ContainerCCPState* const state = ContainerCCPState::Of(target);
   state->SetTessaplexDestination(destination, code);
   state->SetPositionForInsertion(destination, code);
   EnterInputs(udf, inputs, target, run);
-  // The copies are put into their places before they are linked, as their links need the features that hold
-  // them.
+  // The copies are put into their places before their Update, which looks for the body around them.
   const Features content = ContentOf(udf);
   Features targets;  // a copy that can't stay where it was put looks for a place near these
   ZORPathElement_var path;
