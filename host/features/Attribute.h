@@ -23,8 +23,8 @@ struct Attribute {
     if (*this) access->GetSpecObject(key, 0, feature.Receive());
     return feature;
   }
-  // Returns the object to which the attribute has a link, mostly a feature of another document. Null while
-  // its document isn't open, unless `load` opens that.
+  // The first external object in the attribute, mostly a feature of another document. Null while that
+  // document isn't open, unless `load` opens it.
   ZORBaseUnknown_var GetExternal(bool load = false) const {
     constexpr int mayLoad = 0, mayNotLoad = 2;
     ZORBaseUnknown_var object;

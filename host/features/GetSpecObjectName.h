@@ -8,5 +8,6 @@
 class ZORISpecAttrKey;
 class ZORISpecObject;
 
-// Fails unless the value of the attribute is a single feature, which lies in a document.
+// `name` gets the bytes of the link, as ZORFeatureLink::Read takes them. Fails unless the value of the
+// attribute is a single feature, which lies in a document.
 HRESULT GetSpecObjectName(ZORISpecObject* owner, ZORISpecAttrKey* key, _SEQUENCE_octet& name);

@@ -19,7 +19,7 @@ KeptMarks::KeptMarks(const ZORBaseUnknown* container) {
 
 KeptMarks::~KeptMarks() {
   const ZORHandle<ZORFeatureContainer> container = m_container;
-  Drop();  // first: else this object would note what it puts back as a change
+  Drop();  // first, so that this object isn't told of the changes that PutBack makes
   if (container) PutBack(*container);
 }
 
@@ -28,8 +28,8 @@ void KeptMarks::Drop() {
   m_container = nullptr;
 }
 
-// Keeps the feature's stamps before they change, here and in the outer KeptMarks. Each leaves out features
-// that were made after it began.
+// Keeps the feature's stamps before they change, in this object and in the outer KeptMarks. Each of them
+// leaves out features that are newer than itself.
 void KeptMarks::Note(const ZORFeature& feature) {
   const unsigned int identifier = feature.GetIdentifier();
   for (KeptMarks* marks = this; marks && identifier <= marks->m_lastIdentifier; marks = marks->m_outer) {
@@ -47,8 +47,8 @@ void KeptMarks::PutBack(ZORFeatureContainer& container) const {
   if (!std::ranges::all_of(m_before, isAsItWas)) return;
   for (const auto& [identifier, stamps] : m_before) container.Find(identifier)->Restore(stamps);
   // Features that are up to date again may depend on new ones that aren't, such as the parts of a combining
-  // shape. MarkUpToDate notes this in the new features, so that their next mark reaches those that depend on
-  // them.
+  // shape. MarkUpToDate notes this in the new ones: when one of them is marked as out of date again, so
+  // are the features that depend on it.
   for (const ZORFeature* late : container.GetLate()) {
     if (late->IsMarkedUpToDate()) continue;
     for (ZORFeature* user : late->GetDependants()) {

@@ -1,13 +1,12 @@
 // Remembers, before a change that may be refused in the end, which features of a container are up to date and
 // whether its document has to be saved. Unless the change is kept, the end of this object puts all that back:
 //
-//   KeptMarks marks(container);  // before any object whose end undoes the change
+//   KeptMarks marks(container);  // declared before objects that undo the change when they end
 //   ...
 //   marks.Drop();                // the change is kept
 //
-// It does nothing where nobody would see a difference: in the clipboard, and in a document that has to be
-// saved and updated anyway. Nor does it put anything back when a feature that was there before was updated or
-// deleted meanwhile.
+// It does nothing in the clipboard, nor in a document that has to be saved anyway and whose part is marked as
+// out of date. It puts nothing back when a feature that was there before was updated or deleted meanwhile.
 #pragma once
 
 #include <unordered_map>
@@ -33,6 +32,6 @@ class KeptMarks {
   ZORHandle<ZORFeatureContainer> m_container;  // kept alive, as its document may be closed meanwhile
   KeptMarks* m_outer = nullptr;
   bool m_wasModified = false;
-  unsigned int m_lastIdentifier = 0;  // the highest feature number when this began
+  unsigned int m_lastIdentifier = 0;  // the last feature number given before this object was made
   std::unordered_map<unsigned int, ZORFeature::Stamps> m_before;  // stamps of the features that have changed
 };

@@ -20,7 +20,7 @@ namespace {
 
 using Slot = ZORFeature::Slot;
 
-constexpr int MayLoad = 0;  // load option of GetExternalObject
+constexpr int MayLoad = 0;  // as load option of GetExternalObject: a closed document may be opened
 
 // Tells how a plain value is stored in an attribute: its kind, and the C++ type of a single value outside of
 // lists.
@@ -79,15 +79,15 @@ std::vector<T>* FindList(const ZORAttributeValue* value) {
 
 template <class... Items>
 int SizeOf(const ZORAttributeValue* value) {
-  // The value is one list at most, so all kinds of items but one add 0.
+  // The value holds at most one of these lists. The size of each other list counts as 0.
   std::size_t size = 0;
   ((size += FindList<Items>(value) ? FindList<Items>(value)->size() : 0), ...);
   return static_cast<int>(size);
 }
 
-// Counts how often the feature stands in the list, which must not be empty. As the list may be long, the
-// references that the feature knows of are counted instead. References from the clipboard to a document
-// aren't among them.
+// Counts how often the feature stands in the list, which must not be empty. As the list may be long, it
+// isn't searched: each feature knows the references to it, and those from this list are counted. References
+// from the clipboard to a document are left out.
 int CountIn(const std::vector<ZORReferenceBox>& list, const ZORFeature& target) {
   const ZORReference& anyReference = *list.front();  // all in a list have the same owner and slot
   int count = 0;
@@ -295,7 +295,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (!list || list->empty() || !target) return 0;
     const auto isThere = [&](const ZORReferenceBox& reference) { return &reference->Target() == target; };
     const int count = CountIn(*list, *target);
-    // References from the clipboard to a document aren't counted, so the list has to be searched for them.
+    // A count of 0 is certain only within one container. References from the clipboard to a document aren't
+    // counted, so for these the list is searched.
     if (count == 0 && list->front()->Owner().GetContainer() == target->GetContainer()) return 0;
     if (count == 1) {  // searched from the end, where new features stand
       return static_cast<int>(list->rend() - std::find_if(list->rbegin(), list->rend(), isThere));
@@ -366,7 +367,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (slot == ZORFeature::NoSlot || !ExpectAny(slot, tk_external) || !object) return E_FAIL;
     const ZORBaseUnknown_var storedObject = AsStored(object);
     if (const ZORFeatureLink* const link = ZORFeatureLink::Behind(storedObject))
-      link->ComeAfterOthers(*Feature()->GetContainer());  // lets the links there find their documents first
+      link->ComeAfterOthers(*Feature()->GetContainer());  // links stored before find their documents first
     if (IsList(slot)) return PutInList(slot, storedObject, position);
     Feature()->SetValue(slot, storedObject);
     return S_OK;
@@ -399,7 +400,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
  private:
   static inline ZORAttributeName s_lastNotFound = nullptr;  // the last name for which no attribute was found
 
-  // Returns what an attribute stores for an external object. For a feature of a document that is a link,
+  // Returns what an attribute stores for an external object. A feature of a document is stored as a link,
   // which stays valid when the document is closed.
   static ZORBaseUnknown_var AsStored(ZORBaseUnknown* object) {
     if (ZORFeatureLink::Handle link = ZORFeatureLink::To(object))
@@ -428,9 +429,9 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     const Slot slot = FindOrTrace(key);
     return slot == ZORFeature::NoSlot ? nullptr : &Feature()->GetValue(slot);
   }
-  // Traces an error when a value is read or written as another kind than the attribute has. Otherwise the
-  // caller would get 0 without noticing. Reading features isn't checked: callers ask for them in attributes
-  // of any kind.
+  // Returns `isOfKind`. False means that the caller reads or writes a value as another kind than the
+  // attribute has. This is traced, as the caller might not notice it. Reading features isn't checked: callers
+  // ask for them in attributes of any kind.
   bool Expect(bool isOfKind, Slot slot) const {
     if (isOfKind) return true;
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
@@ -543,14 +544,16 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return false;
   }
 
-  // Whether the attribute can take the feature. A component may not contain the feature that takes it, nor
-  // lie too deep.
+  // Whether the attribute can refer to the target. An attribute that holds its features takes no target that
+  // contains this feature, and none that would make the tree of features too deep.
   bool Takes(Slot slot, ZORFeature* target) const {
     const ZORAttributeDeclaration& attribute = *Feature()->GetDeclaration(slot);
     if (!target || !Expect(attribute.TakesFeatures(), slot) || !Reaches(slot, *target)) return false;
     return !attribute.HoldsFeatures() || (!Feature()->IsInside(*target) && HasRoomFor(*target));
   }
 
+  // Whether the tree of features has at most MostLevels levels when this feature holds the target. If not,
+  // the last error tells the designer why.
   bool HasRoomFor(const ZORFeature& target) const {
     constexpr int ownLevel = 1;
     if (Feature()->CountLevelsAbove() + ownLevel + target.CountLevelsInside() < ZORFeature::MostLevels)
@@ -561,8 +564,9 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return false;
   }
 
-  // Lets the attribute refer to the feature, in a list at the end. A component leaves its old father. E_FAIL
-  // when an observer of these changes has removed one of both features.
+  // Makes the attribute refer to the target; in a list, the new reference stands at the end. If the attribute
+  // holds its features, the target first leaves its old father. Returns E_FAIL when an observer of these
+  // changes has removed this feature or the target.
   HRESULT SetReference(Slot slot, ZORFeature& target) {
     const ZORHandle<ZORFeature> alive(&target);
     if (Feature()->GetDeclaration(slot)->HoldsFeatures()) target.LeaveFather();
@@ -577,8 +581,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     return target.IsNull() || Feature()->IsNull() ? E_FAIL : S_OK;
   }
 
-  // Whether the target's attribute already follows the one in `slot`, or is that one: a link from `slot` to
-  // it would lead round for ever.
+  // Whether the target's attribute is the one in `slot` of this feature, or follows it. Then a link from
+  // `slot` to the target's attribute would close a circle.
   bool Follows(const ZORFeature& target, Slot targetSlot, Slot slot) const {
     const ZORFeature* feature = &target;
     while (feature != Feature() || targetSlot != slot) {

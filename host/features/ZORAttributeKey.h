@@ -1,4 +1,4 @@
-// The host's one class behind ZORISpecAttrKey and ZORISpecAttribute.
+// The only class of the host that implements ZORISpecAttrKey and ZORISpecAttribute.
 #pragma once
 
 #include "ZORBaseUnknown_WR.h"
@@ -43,7 +43,7 @@ class ZORAttributeKey final : public ZORISpecAttrKey, public ZORISpecAttribute {
   ZORAttributeDeclaration m_attribute;
   ZORBaseUnknown_WR m_owner;
   Role m_role;
-  // Kept from the last search: the type that was asked, and the slot that the attribute has in it.
+  // Kept from the last search: the type that was searched, and the slot that the attribute has in it.
   mutable const ZORFeatureType* m_lastType = nullptr;
   mutable ZORFeature::Slot m_lastSlot = ZORFeature::NoSlot;
 };

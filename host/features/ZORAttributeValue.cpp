@@ -48,11 +48,11 @@ const ZORReference* ZORReference::NextLink() const {
 const ZORReference& ZORReference::LastLink() const {
   const auto hasLastLink = [](const ZORReference* link) { return link->m_lastLinkFound == s_linkChanges; };
   const ZORReference* last = this;
-  // Goes on to the last link, or to the first one that knows it.
+  // Goes on to the last link, or to the first one that remembers which link is the last.
   for (const ZORReference* next = this; next; next = hasLastLink(last) ? nullptr : last->NextLink())
     last = next;
   if (hasLastLink(last)) last = last->m_lastLink;
-  // All links on the way remember it.
+  // All links on the way remember the last one.
   for (const ZORReference* link = this; link && !hasLastLink(link); link = link->NextLink()) {
     link->m_lastLink = last;
     link->m_lastLinkFound = s_linkChanges;

@@ -17,8 +17,8 @@ class ZORFeature;
 // attribute.
 //
 // Each reference stands in a chain of its target as long as it lives, so a feature always knows what refers
-// to it. References from the clipboard to a document have a chain of their own, as nothing in the document
-// depends on them.
+// to it. Links to its attributes have a chain of their own. So have references from the clipboard to a
+// document, as nothing in the document depends on them.
 class ZORReference {
  public:
   using Slot = ZORFeatureType::Slot;
@@ -39,7 +39,7 @@ class ZORReference {
   const ZORReference& LastLink() const;
   // To be called when an attribute with a link gets another quality.
   static void ForgetLastLinks() { ++s_linkChanges; }
-  // The next reference to the same target, in the order in which they were made.
+  // The next reference in the same chain of the target, in the order in which they were made.
   const ZORReference* Next() const { return m_next; }
 
   struct Chain {
@@ -73,5 +73,5 @@ using ZORAttributeValue =
     std::variant<std::monostate,  // without value
                  unsigned char, int, double, ZORBox<std::string>, ZORBox<std::vector<unsigned char>>,
                  ZORBox<std::vector<int>>, ZORBox<std::vector<double>>, ZORBox<std::vector<std::string>>,
-                 ZORReferenceBox, ZORBox<ZORReferenceList>,  //
+                 ZORReferenceBox, ZORBox<ZORReferenceList>,  // references to features
                  ZORBaseUnknown_var, ZORBox<std::vector<ZORBaseUnknown_var>>>;

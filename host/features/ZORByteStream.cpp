@@ -34,7 +34,7 @@ std::uint64_t ZORByteReader::ReadNumber() {
   std::uint64_t value = 0;
   for (int shift = 0; shift < 64; shift += 7) {
     const unsigned char byte = ReadByte();
-    if (shift == 63 && byte > 1) break;  // only one bit is left
+    if (shift == 63 && byte > 1) break;  // of the 64 bits, only one is left
     value |= static_cast<std::uint64_t>(byte & 0x7f) << shift;
     if (!(byte & 0x80)) return value;
   }

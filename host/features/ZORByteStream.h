@@ -1,6 +1,6 @@
 // Plain data as bytes, for documents: whole numbers, of which small ones take few bytes, doubles in 8 bytes
-// (little endian), and texts. The reader checks each length against what is left, and throws ZORDamagedData
-// when the bytes are damaged.
+// (little endian), and texts. The reader throws ZORDamagedData when a number is too large, or when the bytes
+// end too early.
 #pragma once
 
 #include <cstdint>

@@ -1,5 +1,6 @@
 // Host default of ZORIDescendants. Children lie in the attribute _FtrList, and positions are places in it.
-// GetDirectChildren and GetAllChildren also list other components.
+// GetDirectChildren also lists what the attribute Components holds, and GetAllChildren all that lies inside
+// the feature.
 #include <algorithm>
 #include <ranges>
 
@@ -19,7 +20,8 @@ void AppendAnswering(ZORFeature& feature, const char* interfaceName, ZORListValZ
   if (!interfaceName || Answers(&feature, interfaceName)) children.Append(ZORISpecObject_var(&feature));
 }
 
-// Appends all features inside the father, at any depth. What a feature holds comes before the feature.
+// Appends all features inside the father, at any depth, that have this interface; null stands for any
+// interface. What a feature holds comes before the feature.
 void AppendAllInside(const ZORFeature& father, const char* interfaceName,
                      ZORListValZORISpecObject_var& children) {
   std::vector<ZORFeature*> pendingFeatures = father.GetComponents(), featuresInside;
@@ -96,7 +98,7 @@ class ZORDescendantsExt : public ZORExtension<ZORDescendantsExt, ZORFeatureExten
     return list ? list->get() : nullptr;
   }
 
-  // Asks the feature to become a child of this one: its own ChangeFather does that, and may refuse.
+  // Makes the feature a child of this one. The child's own ChangeFather does that, and may refuse.
   void TakeIn(const ZORISpecObject_var& child) {
     ZORFeature* const childFeature = ZORFeature::Behind(child);
     if (!childFeature || !Feature() || Feature()->IsNull()) return;

@@ -27,18 +27,19 @@ struct ZORDocument::Data {
   std::string type;
   std::vector<ZORUuid> uuids = {ZORUuid::Make()};  // the newest one last
   std::string path;
-  std::vector<std::string> places;  // where it was since its links were last set, the newest place first
-  std::map<std::string, std::optional<std::size_t>> knownHashes;  // hash of the last known content, by path
+  std::vector<std::string> places;  // its file, then former ones whose folder is gone
+  std::map<std::string, std::optional<std::size_t>> knownHashes;  // of what it last read or wrote, by path
   std::map<std::string, std::string> files;  // the file to which each path led when it was last used
   bool isOvertaken = false;  // its file holds somebody else's work, so it could not be saved there
   int openings = 1;
   ZORHandle<ZORFeatureContainer> container;
   std::vector<ZORHandle<ZORDocument>> saveAlong;
-  std::vector<ZORHandle<ZORDocument>> sources;  // opened for the links of this one
+  std::vector<ZORHandle<ZORDocument>> sources;  // kept open for the links of this one
 
-  // The hash of what this document last read or wrote under that name. When a symbolic link leads the name to
-  // another file than before, the hash of the former file also counts for the new one. So a save notices that
-  // the new file holds somebody else's work.
+  // Returns the hash of what this document last read or wrote in `file`. By it, a save notices when the file
+  // holds somebody else's work. `name` is the path that the caller of Open or SaveAs gave, which may lead to
+  // `file` by a symbolic link. If this document has never used `file`, the hash is that of the file to which
+  // `name` led before.
   std::optional<std::size_t>& KnownHashOf(const std::string& file, const ZORUnicodeString& name) {
     const std::string fullPath = std::filesystem::absolute(name.GetText()).lexically_normal().string();
     const std::string formerFile = std::exchange(files.try_emplace(fullPath, fullPath).first->second, file);
@@ -46,8 +47,8 @@ struct ZORDocument::Data {
     return knownHashes[file];
   }
   // Returns the places that are stored with the document when it's saved in this file: the file, and former
-  // places whose folder is gone. Such a folder was renamed, together with files that the links lead to, and
-  // the next opening finds these with the help of the former place.
+  // places whose folder is gone. Such a folder may have been renamed, together with files that the links lead
+  // to. The next opening finds these files with the help of the former place.
   std::vector<std::string> ListPlacesToStore(const std::string& file) const {
     using namespace std::filesystem;
     std::vector<std::string> result = {file};
@@ -98,7 +99,7 @@ bool MayHold(const std::string& file, const ZORUuid& uuid) {
     head.ReadText();
     return std::ranges::count(ReadUuids(head), uuid) > 0;
   } catch (const ZORDamagedData& damage) {
-    return damage.offset > 0;  // else it is no document at all
+    return damage.offset > 0;  // damaged at the very start: it is no document at all
   }
 }
 
@@ -114,8 +115,8 @@ void ForEachLink(const Act& act) {
 
 }  // namespace
 
-// Follows the links at the end of the path one by one, as weakly_canonical stops at one whose file doesn't
-// exist yet.
+// Follows the symbolic links at the end of the path one by one, as weakly_canonical stops at a link whose
+// file doesn't exist yet.
 std::string ZORDocument::FileBehind(const std::string& path) {
   constexpr int mostLinks = 40;  // links may lead in a circle
   std::error_code error;
@@ -199,7 +200,7 @@ HRESULT ZORDocument::OpenAlone(const ZORUnicodeString& path, ZORDocument*& docum
   ZORFeatureLink::AskAgain();
   ZORRestoreParameters(*newDocument->m_data->container);
   newDocument->m_data->container->SetModified(false);
-  // What an upgrade changes has to be saved, so it comes after SetModified.
+  // The upgrade comes after SetModified(false), as what it changes has to be saved.
   ZORUpgradeOpened(*newDocument->m_data->container);
   document = newDocument;
   return S_OK;
@@ -255,8 +256,8 @@ ZORDocument* ZORDocument::FindOpen(const ZORUuid& uuid, const ZORDocument* excep
 
 std::vector<ZORDocument*> ZORDocument::ListOpen() { return {Documents().begin(), Documents().end()}; }
 
-// Takes no file that is open already. That document might keep this one open, and then neither would be
-// closed.
+// Takes no file that is open already. The document of that file might keep this one open. If each kept
+// the other open, neither would ever be closed.
 ZORDocument* ZORDocument::OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason) {
   if (path.empty()) {
     reason = "It was never saved.";
@@ -323,7 +324,7 @@ void ZORDocument::Read(const std::string& bytes) {
   ZORByteReader head = takeSection("document");
   m_data->type = head.ReadText();
   m_data->uuids = ReadUuids(head);
-  std::vector<std::string> places;  // empty for older documents, which don't tell
+  std::vector<std::string> places;  // empty for older documents, which don't store them
   if (sections.contains("path")) {
     for (ZORByteReader content = takeSection("path"); !content.IsAtEnd();)
       places.push_back(content.ReadText());
@@ -352,7 +353,7 @@ HRESULT ZORDocument::Save(ZORUnicodeString& reason) { return SaveAs(m_data->path
 // Gives the document another file. Links to it follow, in open documents and in the clipboard. Those
 // documents have to be saved again, as their files still lead to the old place.
 void ZORDocument::MoveTo(const std::string& path, std::vector<ZORUuid> uuids) {
-  std::vector<std::pair<ZORFeatureLink::Handle, bool>> links;  // true: this document only stands in
+  std::vector<std::pair<ZORFeatureLink::Handle, bool>> links;  // true: this document stands in for another
   ForEachLink([&](ZORFeatureLink& link, ZORFeatureContainer& container) {
     ZORDocument* const holder = container.GetDocument();
     if (link.FindDocument(holder) != this) return;
@@ -399,7 +400,7 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     reason = "The document has no file yet.";
     return E_FAIL;
   }
-  // Forgets which documents the links have found: others may have been opened, saved or closed since.
+  // Forgets which documents the links have found, as files may have come or gone since.
   ZORFeatureLink::AskAgain();
   const std::string fullPath = FileBehind(path.GetText());
   if (const ZORDocument* const holder = FindOpenFile(fullPath); holder && holder != this) {
@@ -415,8 +416,8 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
     // gets the path of the file to which it leads now.
     for (const ZORFeatureLink::Handle& link : ZORFeatureLink::ListIn(*m_data->container))
       link->Settle(*this, places);
-    // All links find their documents before this one moves: the new file may have the name that one of them
-    // looks for.
+    // All links find their documents before this document moves. Afterwards, a link that looks for another
+    // document by the name of the new file could find this one.
     ForEachLink([](ZORFeatureLink& link, const ZORFeatureContainer& container) {
       link.FindDocument(container.GetDocument());
     });
@@ -434,8 +435,8 @@ HRESULT ZORDocument::SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reas
   return IsDirty() ? Save(reason) : SaveAlong(reason);
 }
 
-// Saves the documents that are to be saved with this one. The list is emptied first, as they may ask for each
-// other.
+// Saves the documents that are to be saved with this one. The list is emptied first, as two documents may
+// each have the other in their list.
 HRESULT ZORDocument::SaveAlong(ZORUnicodeString& reason) {
   HRESULT result = S_OK;
   for (const ZORHandle<ZORDocument>& other : std::exchange(m_data->saveAlong, {})) {

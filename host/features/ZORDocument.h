@@ -1,14 +1,14 @@
 // A document and what it holds. The host owns documents from New or Open until Close: callers don't count
-// references. A file is open once: whoever opens it again gets the same document, and everyone who has opened
-// it calls Close.
+// references. Whoever opens a file that is open already gets the same document, except after a failed save
+// (see Save). Everyone who has opened a document calls Close.
 //
 // A part document is made with its part feature and main body. It's saved as one file of plain data. Objects
-// that attributes hold only in memory aren't saved. References to features of other documents are only saved
-// as links (ZORFeatureLink). A damaged file isn't opened at all: the reason tells which byte is wrong.
+// that attributes hold only in memory aren't saved. Of references to features of other documents, only links
+// (ZORFeatureLink) are saved. A damaged file isn't opened at all, and the reason tells why.
 //
-// An assembly opens the parts of its instances, and keeps them open, whoever else closes them. A part that
-// can't be opened is missing from the assembly, and the last error tells why. A warning tells when another
-// document stands in for a part.
+// An assembly opens the parts of its instances, and keeps them open (see KeepOpen). A part that can't be
+// opened is missing from the assembly, and the last error tells why. A warning tells when another document
+// stands in for a part.
 #pragma once
 
 #include <memory>
@@ -27,7 +27,7 @@ class ZORFeatureContainer;
 class ZORDocument : public ZORImplementation, public ZORIDocRoots {
  public:
   static constexpr const char* PartType = "Part";
-  static constexpr const char* AssemblyType = "Product";  // made with its root product
+  static constexpr const char* AssemblyType = "Product";  // a new one has its root product
 
   // Null when the host's own catalog can't be loaded, as without the variable ZORInstallPath. A trace tells
   // why.
@@ -36,8 +36,8 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // Returns the full path of the file to which a path leads through symbolic links. The file need not exist
   // yet.
   static std::string FileBehind(const std::string& path);
-  // Whether the document in that file, open or not, may have had the identifier. True also for a file that
-  // can't be read just now.
+  // Whether the document in that file may have had the identifier. True also for a closed file that can't be
+  // read just now.
   static bool MayHaveHad(const std::string& file, const ZORUuid& uuid);
   // Returns an open document other than `except` that has had the identifier, or null. With `file`, it must
   // be the document of that file.
@@ -48,17 +48,18 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // reason when that fails, when the file is open already, or when the document in it has never had this
   // identifier.
   ZORDocument* OpenSource(const std::string& path, const ZORUuid& uuid, ZORUnicodeString& reason);
-  // Keeps the other document open until this one is closed. Does nothing when one of both keeps the other
-  // open already.
+  // Keeps the other document open until this one is closed, whoever else closes it. Does nothing when one of
+  // both keeps the other open already.
   void KeepOpen(ZORDocument& other);
-  // Saves the document in its own file. The old content stays until the new one is complete. Fails before the
-  // first SaveAs, and when somebody else has changed the file since this document last read or saved it.
-  // Whoever opens the file after such a failure gets its content as a document of its own.
+  // Saves the document in its own file. The old content stays until the new one is complete. Fails while the
+  // document has no file, and when somebody else has changed the file since this document last read or saved
+  // it. Whoever opens the file after such a failure gets its content as a document of its own.
   HRESULT Save(ZORUnicodeString& reason);
-  // Like Save, but in another file, which is the document's own from then on. Also fails when another open
-  // document has that file.
+  // Like Save, but in another file, which is the document's own from then on. Also fails when that file is
+  // open as another document.
   HRESULT SaveAs(const ZORUnicodeString& path, ZORUnicodeString& reason);
-  // Ends one opening. After the last one the document is closed, and all its features read as null.
+  // To be called once for each New or Open. When nobody has the document open any more, it is closed, and all
+  // its features read as null.
   void Close();
 
   // PartType, AssemblyType, or what else New was given.
@@ -76,7 +77,7 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
   // The first identifier of the document. It stays the same wherever the document is saved, so the
   // identifiers of features (ZORIUuid) are made from it.
   const ZORUuid& GetUuid() const;
-  // The newest identifier. The document gets one more whenever it is saved under another name.
+  // The newest identifier. The document gets one more whenever it is saved in another file than before.
   const ZORUuid& GetNewestUuid() const;
   // Whether the document has, or once had, this identifier.
   bool HasHad(const ZORUuid& uuid) const;
@@ -109,5 +110,5 @@ class ZORDocument : public ZORImplementation, public ZORIDocRoots {
 
 using ZORIDocument = ZORDocument;
 
-// Document of an object; null outside documents.
+// Document of a feature or feature container; null outside documents.
 ZORDocument* ZORSpecGetObjectDocument(ZORBaseUnknown* object);

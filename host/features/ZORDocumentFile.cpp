@@ -5,7 +5,8 @@
 namespace {
 
 // Each file begins with this mark and version. Raise the version when older programs couldn't read what this
-// one writes. Version 2 also has the quality "as the catalog declares".
+// one writes. In version 2, the quality of an attribute may be stored as "the one that the catalog
+// declares".
 constexpr std::string_view Mark = ZORDocumentFileReader::Mark;
 constexpr std::uint64_t Version = 2;
 

@@ -12,7 +12,8 @@ class ZORDocumentFileWriter {
  public:
   ZORDocumentFileWriter();
   void Add(std::string_view name, const std::string& content);
-  // Writes the file as ZORReplaceFile does.
+  // Replaces the content of the file. `known` is the hash of what the caller last read or wrote there.
+  // Returns false with the reason when somebody else has changed the file since, or it can't be written.
   bool Save(const std::string& path, std::optional<std::size_t>& known, std::string& reason);
 
  private:
@@ -20,7 +21,7 @@ class ZORDocumentFileWriter {
 };
 
 struct ZORDocumentFileSection {
-  std::string name;  // empty: the end
+  std::string name;  // empty for the section that ends the file
   ZORByteReader content;
 };
 
@@ -28,8 +29,8 @@ class ZORDocumentFileReader {
  public:
   static constexpr std::string_view Mark = "ZORDocument\n";  // the first bytes of each document's file
 
-  // The bytes must outlive the reader. Throws ZORDamagedData when they are no document, or one that a later
-  // version has written.
+  // The bytes must outlive the reader. Throws ZORDamagedData when they are no document, or one in a later
+  // version of the format.
   explicit ZORDocumentFileReader(std::string_view bytes);
   ZORDocumentFileSection Next();
 

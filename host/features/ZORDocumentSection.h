@@ -8,8 +8,9 @@
 //   };
 //   static BodiesSection s_bodies;
 //
-// Sections are read after the features, in the order of their names. Features are named by their number
-// (ZORGetUniqueIdentifier, ZORDocument::FindFeature). When a reading fails, the whole document is discarded.
+// Sections are read after the features, in the order of their names. A section refers to a feature by its
+// number (ZORGetUniqueIdentifier, ZORDocument::FindFeature). When Read throws ZORDamagedData, the document
+// isn't opened.
 #pragma once
 
 #include "ZORByteStream.h"

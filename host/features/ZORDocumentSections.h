@@ -1,4 +1,5 @@
-// The sections that the areas of the host registered, by name.
+// The sections of a document's file in which areas of the host keep data of their own, by name. Each section
+// registers itself: see ZORDocumentSection.h.
 #pragma once
 
 #include <map>

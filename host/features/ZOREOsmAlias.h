@@ -1,5 +1,5 @@
-// Base class for libraries that name their features themselves. It keeps the name that the user gave, and
-// saves it with the document.
+// Base class for libraries that name their features themselves. It keeps the name that SetAlias gets,
+// and saves it with the document.
 #pragma once
 
 #include "ZORFeatureExtension.h"
@@ -7,7 +7,7 @@
 
 class ZOREOsmAlias : public ZORFeatureExtension, public ZORIAlias {
  public:
-  // Empty when the user gave none.
+  // Empty when no name was set.
   ZORUnicodeString GetAlias() override;
   HRESULT SetAlias(const ZORUnicodeString& alias) override;
   HRESULT HasPersistentName(ZORBoolean& persistent) override;

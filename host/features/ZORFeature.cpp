@@ -119,7 +119,7 @@ ZORFeature::Slot ZORFeature::FindSlot(const ZORAttributeKey& key) const {
     key.m_lastSlot = m_type.FindSlot(key.m_attribute.name);
   }
   if (key.m_lastSlot != NoSlot && !IsNull()) return key.m_lastSlot;
-  // The type has no such attribute, but one may have been added to this feature.
+  // An attribute that the type lacks may have been added to this feature.
   return m_extras ? FindSlot(key.m_attribute.name) : NoSlot;
 }
 
@@ -170,7 +170,7 @@ void ZORFeature::SetQuality(Slot slot, ZORAttrInOut quality) {
 
 const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
   const ZORAttributeValue* value = &m_attributes[slot].value;
-  // LastLink stops at an attribute that carries a result, and that one may be linked, too.
+  // LastLink stops at an attribute that carries a result. That attribute may follow another one in its turn.
   while (const ZORReference* link = LinkIn(*value)) {
     const ZORReference& last = link->LastLink();
     value = &last.Target().m_attributes[last.TargetSlot()].value;
@@ -178,7 +178,8 @@ const ZORAttributeValue& ZORFeature::GetValue(Slot slot) const {
   return *value;
 }
 
-// Returns the value only if the attribute can hold it itself, as it may follow one of another kind.
+// Returns the value only if the attribute can hold such a value itself: it may follow an attribute of another
+// kind.
 ZORAttributeValue ZORFeature::GetLastingValue(Slot slot) const {
   const ZORAttributeDeclaration* const attribute = GetDeclaration(slot);
   const ZORAttributeValue& value = GetValue(slot);
@@ -348,7 +349,7 @@ void ZORFeature::Abandon() {
 
 // Update status
 
-// Called before each change of the stamps, so that KeptMarks can put them back.
+// Tells KeptMarks the stamps before they change, so that it can put them back.
 void ZORFeature::KeepStamps() const {
   if (m_container && m_container->GetKeptMarks()) m_container->GetKeptMarks()->Note(*this);
 }
@@ -407,8 +408,8 @@ void ZORFeature::MarkNotUpToDate() {
     feature->Publish(ZORSpecNewEvents::UpdateEvent);
 }
 
-// Called when the feature counts as up to date though some inputs may not be. Those inputs remember that, so
-// that their next mark still reaches this feature.
+// Called when the feature counts as up to date though some inputs may not be. Those inputs remember that:
+// when they are marked as out of date once more, this feature is, too.
 void ZORFeature::RememberLateMarks() const {
   Features pendingInputs = GetLateInputs();
   while (!pendingInputs.empty()) {
@@ -427,9 +428,9 @@ std::vector<ZORFeature*> ZORFeature::GetInputs() const {
   return inputs;
 }
 
-// When the feature has very many inputs, and few features are out of date, it's quicker to ask those few what
+// When few features are out of date, compared to the inputs of this one, it's quicker to ask those few what
 // depends on them. The answers come in no order, so they are only used when there is one at most. Inputs in
-// other documents aren't found like this, but features that have any there have no long lists.
+// other documents aren't found like this, so a type with such inputs must do without long lists of features.
 std::vector<ZORFeature*> ZORFeature::GetLateInputs() const {
   Features lateInputs;
   if (m_container && CountReferences() > 16 * m_container->GetLate().size()) {
@@ -482,8 +483,8 @@ void ZORFeature::ForEachMaker(Visit visit) const {
   }
 }
 
-// Lists who reads this feature or a result in it through an attribute of quality sp_IN, also by links, and
-// what the feature makes.
+// Lists the features that depend on this one: those that it makes, and those that read it or a result in one
+// of its attributes. They read through attributes of quality sp_IN, directly or by links.
 std::vector<ZORFeature*> ZORFeature::GetDependants() const {
   Features dependants;
   const auto add = [&](const ZORReference& reference) {
@@ -499,7 +500,7 @@ std::vector<ZORFeature*> ZORFeature::GetDependants() const {
   return dependants;
 }
 
-// The rest
+// Properties, parameters and stored stamps
 
 ZORFeature::Extras& ZORFeature::EditExtras() {
   if (!m_extras) m_extras = std::make_unique<Extras>();

@@ -2,9 +2,8 @@
 // container, and has the interfaces that extensions serve for its type.
 //
 // Each attribute has a slot: first those that the type declares, then those that were added to this feature.
-// Features refer to each other through ZORReference, so each knows what points at it and who holds it (its
-// father). A removed feature stays as a null object without attributes as long as somebody keeps a reference
-// to it.
+// Each feature knows all references to it (ZORReference), and so who holds it (its father). A removed feature
+// stays as a null object without attributes as long as a handle holds it.
 #pragma once
 
 #include <cstddef>
@@ -42,14 +41,14 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // opened since.
   unsigned int GetUpdateThatMadeIt() const { return m_updateThatMadeIt; }
   const std::string& GetName() const { return m_name; }
-  // The name that the user gave, else the same as GetName.
+  // The name that was set through ZORIAlias, else the same as GetName.
   const std::string& GetShownName() const;
 
   // Finds the slot of an attribute; NoSlot when the feature doesn't have it.
   Slot FindSlot(ZORAttributeName name) const;
   Slot FindSlot(const ZORAttributeKey& key) const;
   Slot GetSlotCount() const { return static_cast<Slot>(m_attributes.size()); }
-  // Null for the place of an added attribute that was removed.
+  // Null when the attribute in this slot was removed, as only added ones can be.
   const ZORAttributeDeclaration* GetDeclaration(Slot slot) const;
   bool IsAdded(Slot slot) const { return slot >= m_type.GetAttributes().size(); }
   // Returns the slot of the new attribute. NoSlot when the feature has one of this name already, or is
@@ -57,9 +56,9 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   Slot AddAttribute(const ZORAttributeDeclaration& attribute);
   // Removes an attribute that was added. A declared one stays.
   void RemoveAttribute(Slot slot);
-  // Whether the attribute may refer to that feature. Documents are saved one by one, so only attributes of
-  // the kind "foreign" may refer to features of other documents. Copies in the clipboard may refer to any
-  // feature, as the clipboard is never saved.
+  // Whether the attribute may have a ZORReference to that feature. Documents are saved one by one, so only
+  // attributes of the kind "foreign" may have one to a feature of another document. Copies in the clipboard
+  // may refer to any feature, as the clipboard is never saved.
   bool CanReferTo(const ZORFeature& target, Slot slot) const;
   ZORAttrInOut GetQuality(Slot slot) const { return m_attributes[slot].quality; }
   void SetQuality(Slot slot, ZORAttrInOut quality);
@@ -68,8 +67,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   const ZORAttributeValue& GetOwnValue(Slot slot) const { return m_attributes[slot].value; }
   // The value that readers of the attribute get: its own, or that of the attribute that it follows.
   const ZORAttributeValue& GetValue(Slot slot) const;
-  // The value that stays when the attribute stops following another one: numbers, texts or a Boolean.
-  // Anything else, such as references to features, doesn't stay.
+  // The value that the attribute keeps when the one that it follows is removed: numbers, texts or a Boolean.
+  // Anything else, such as references to features, isn't kept.
   ZORAttributeValue GetLastingValue(Slot slot) const;
   // Writes the value, marks what depends on it, and tells the observers.
   void SetValue(Slot slot, ZORAttributeValue value);
@@ -100,7 +99,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   const ZORReference* GetFirstPointing() const { return m_pointing.first; }
   // The first link to one of its attributes.
   const ZORReference* GetFirstAttributeLink() const { return m_attributeLinks.first; }
-  // The first reference of either kind from a copy in the clipboard.
+  // The first reference of either kind that comes from the clipboard, if this feature lies outside of it. The
+  // two functions above leave such references out.
   const ZORReference* GetFirstRemembered() const { return m_remembered.first; }
   // The reference by which the father holds this feature; null without father.
   const ZORReference* GetHolder() const { return m_holder; }
@@ -129,22 +129,21 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
   // Update status.
   bool IsMarkedUpToDate() const { return m_upToDate; }
-  // False only when the feature is marked up to date and its type isn't "asked" (ZORISpecUpdate.h).
+  // Whether the feature is marked as out of date, or has a type that is "asked": updates ask features of such
+  // types whether they are up to date.
   bool MayBeLate() const { return !m_upToDate || m_type.IsAsked(); }
   // Marks this feature alone as up to date, even if some of its inputs aren't. When such an input is marked
   // as out of date once more, this feature is, too.
   void MarkUpToDate();
-  // Marks the feature up to date after its update, and gives it a new stamp. Events are published last, so
-  // that whatever they change is marked again.
+  // Marks the feature up to date after its update, and gives it a new stamp. Observers are told last, so
+  // that what they change is marked as out of date again.
   void MarkUpdated();
   // Gives new stamps to the feature and to its makers. To be called when the feature got another result
-  // without an update. By the stamps, whoever has taken over the old result, as imports do, sees that there
-  // is a new one.
+  // without an update. Imports that have taken over the old result see by the stamps that there is a new one.
   void RenewStamps();
-  // Marks this feature and all that depend on it as out of date. Stops at a feature when it and all that
-  // depend on it are marked already.
+  // Marks this feature and all that depend on it as out of date.
   void MarkNotUpToDate();
-  // A new random number after each update; 0 before the first.
+  // A random number, which each MarkUpdated or RenewStamps changes; 0 before the first of them.
   int GetUpdateStamp() const { return m_updateStamp; }
   ZORTime GetTimeStamp() const { return m_modified; }
   // What must be up to date before this feature: the features in sp_IN attributes or behind their links, and
@@ -155,7 +154,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
 
   std::vector<ZORProperty>& EditProperties();
   const std::vector<ZORProperty>& GetProperties() const;
-  // The feature whose name the automatic name of this one follows. Null when none was set.
+  // The feature that was set as the one to name this feature after; null when there is none. It's only
+  // stored: no name is made from it.
   ZORFeature* GetAutoNameFather() const;
   void SetAutoNameFather(ZORFeature* father);
   // The parameters that were made for attributes so far (ZORAttributeParm.h). They learn of each change.
@@ -217,8 +217,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   int m_updateStamp = 0;
   const ZORFeatureType& m_type;  // next to the marks in memory: updates read both, of very many features
   bool m_upToDate = false;
-  // The feature is out of date, but something that depends on it counts as up to date. So the next mark must
-  // be passed on.
+  // True when this feature is out of date, but one that depends on it counts as up to date. MarkNotUpToDate
+  // must then reach that one, too, though this feature is marked already.
   mutable bool m_marksLate = false;
   unsigned int m_updateThatMadeIt = 0;
 };

@@ -172,8 +172,8 @@ void Unload(const std::string& catalog) {
   GetLoaded().catalogs.erase(catalog);
 }
 
-// Whether the name is a path below the folder in its plain form, without "./" or "../". By another name the
-// same catalog would be loaded again. A name with a zero byte in it isn't plain, either: c_str() cuts it.
+// Whether the name is a relative path in its plain form, without "./" or "../". By another name the same
+// catalog would be read again. A name with a zero byte in it isn't plain, either: c_str() cuts it.
 bool IsPlainPathBelow(const std::string& catalog) {
   const std::filesystem::path plain = std::filesystem::path(catalog.c_str()).lexically_normal();
   return !plain.empty() && plain.is_relative() && *plain.begin() != ".." && plain.string() == catalog;

@@ -21,8 +21,8 @@ namespace ZORFeatureCatalog {
 inline constexpr const char* Host = "ZORHost.feat";
 
 // Loads a catalog, unless it is loaded already. Returns E_ACCESSDENIED when it can't be opened, E_FAIL when
-// it is damaged or uses itself. The name must be a plain path below one of the folders of ZORInstallPath, as
-// documents from anywhere name catalogs, too.
+// it is damaged or uses one that can't be loaded. The name must be a plain path below one of the folders of
+// ZORInstallPath: it may come from a document, and the document from anybody.
 HRESULT Load(const std::string& catalog, ZORUnicodeString& reason);
 
 // Lives as long as an attempt that may fail, such as opening a document. At its end, the catalogs that were
@@ -46,9 +46,9 @@ const ZORFeatureType* FindType(const std::string& name);
 // object; null when the type has none. The caller doesn't release it.
 ZORFeature* FindStartup(const ZORFeatureType& type);
 
-// Describes the kind of an attribute as catalogs write it, such as "list of double".
+// Describes the kind of an attribute in the words of catalogs, such as "list of double".
 std::string DescribeKind(const ZORAttributeDeclaration& attribute);
-// The message catalog that translates the names of the type and of its attributes: "<catalog>NLS".
+// The message catalog that translates the names in the catalog of the type: "<catalog>NLS".
 std::string GetMessageCatalog(const ZORFeatureType& type);
 ZORUnicodeString GetDisplayName(const ZORFeatureType& type);
 

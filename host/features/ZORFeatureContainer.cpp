@@ -29,7 +29,7 @@ bool IsInTemplate(const ZORFeature& feature) {
 
 bool IsPublication(const ZORFeature& feature) { return feature.GetType().GetName() == "Publication"; }
 
-// Whether a designer would take one for the other if they had the same name.
+// Whether `other` needs another name than the feature has.
 bool IsShownBeside(const ZORFeature& feature, const ZORFeature& other) {
   if (IsPublication(feature) != IsPublication(other)) return false;
   if (!IsPublication(feature)) return !IsInTemplate(feature);

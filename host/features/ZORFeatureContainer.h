@@ -1,5 +1,5 @@
-// The features of a document, a catalog or the clipboard: makes them, numbers and names them, and keeps them
-// alive until they are removed.
+// Holds the features of a document, those in the clipboard, or the startups of all catalogs. It makes,
+// numbers and names these features, and keeps them alive until they are removed.
 #pragma once
 
 #include <map>
@@ -38,9 +38,9 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // Gives the feature this name. If another feature has it, that one gets the feature's old name.
   void Rename(ZORFeature& feature, const std::string& name);
 
-  // Returns a name for the designer that no other feature shows: the given one, with a new number if need be.
-  // The names of features in templates are free, as they are shown nowhere, and so are those of publications
-  // whose element is gone. A publication may have the same name as an element.
+  // Returns a name that no other feature has as GetShownName: the given one, with a new number if need be.
+  // Names of features in templates don't count as taken, nor do those of publications whose element is gone.
+  // A publication may have the same name as an element.
   std::string MakeUniqueShownName(const std::string& name, const ZORFeature& feature);
   // Called by a feature before and after its shown name changes.
   void ForgetShownName(const ZORFeature& feature);
@@ -53,14 +53,13 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::size_t GetFeatureCount() const { return m_features.size(); }
   // The features that may be out of date (see ZORFeature::MayBeLate).
   const std::unordered_set<ZORFeature*>& GetLate() const { return m_late; }
-  // The features whose type is asked (see ZORISpecUpdate.h).
+  // The features that tell updates themselves whether they are up to date (see ZORISpecUpdate.h).
   const std::unordered_set<ZORFeature*>& GetAsked() const { return m_asked; }
-  // The publications by their numbers, in the order in which they were made. Each import looks through them
-  // (ZORMfPubliAnalyse.h).
+  // The publications by their numbers, in the order in which they were made.
   const std::map<unsigned int, ZORFeature*>& GetPublications() const { return m_publications; }
-  // Called when the feature is new or its mark has changed.
+  // Called when the feature is new, or was marked as up to date or out of date.
   void NoteMark(ZORFeature& feature);
-  // The innermost KeptMarks, or null. SetKeptMarks returns the former ones.
+  // The newest KeptMarks object that is in use, or null. SetKeptMarks returns the one that was set before.
   KeptMarks* GetKeptMarks() const { return m_keptMarks; }
   KeptMarks* SetKeptMarks(KeptMarks* marks) { return std::exchange(m_keptMarks, marks); }
   unsigned int GetLastIdentifier() const { return m_lastIdentifier; }
@@ -100,6 +99,7 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   std::set<std::pair<std::string, unsigned int>> m_shownNames;  // with feature numbers; empty until needed
   unsigned int m_lastIdentifier = 0;
   std::vector<Stretch> m_stretches;  // in the order of `first`
-  bool m_hasOwnStretch = false;      // whether the last stretch is that of this opening
+  // Whether features were made since the document was opened: the last stretch is then that of their numbers.
+  bool m_hasOwnStretch = false;
   bool m_modified = false;
 };

@@ -10,7 +10,7 @@ class ZORFeatureExtension : public virtual ZORBaseUnknown {
   void SetImpl(ZORBaseUnknown* implementation) override;
 
  protected:
-  // Null when the object behind is no feature.
+  // Null when this extension serves an object that is no feature.
   ZORFeature* Feature() const { return m_feature; }
 
  private:

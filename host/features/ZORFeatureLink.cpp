@@ -26,7 +26,7 @@ std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
 }
 
 // Tells where a file lies after the document that links to it has moved to `folder`, if the file has moved
-// along. `places` are former places of the document. The one nearest to the file counts.
+// along. Of the document's `places`, the one nearest to the file counts as its old one.
 std::string RebasePath(const Path& file, const Path& folder, const std::vector<std::string>& places) {
   const auto nearestPlace = std::ranges::max_element(
       places, {}, [&](const Path& place) { return CountSharedFolders(place, file); });
@@ -106,11 +106,11 @@ std::vector<ZORFeatureLink::Handle> ZORFeatureLink::ListIn(const ZORFeatureConta
 
 void ZORFeatureLink::ComeAfterOthers(const ZORFeatureContainer& container) const {
   ZORDocument* const holder = container.GetDocument();
-  // With an answer, the same path and identifier were already looked for.
+  // With an entry in Answers, this path and identifier were already looked for.
   const bool hasAnswer = Answers().contains({holder, m_path, m_document});
   if (!holder || LeadsTo(*holder) || hasAnswer) return;
   // If the container has a link of the same path and identifier, one more changes nothing. Most links lie in
-  // link inputs, whose type is asked, so only such features are searched.
+  // link inputs. Their type is "asked" (ZORISpecUpdate.h), so only features of such types are searched.
   const auto isSame = [&](const Handle& link) {
     return link->m_path == m_path && link->m_document == m_document;
   };
@@ -136,9 +136,9 @@ void ZORFeatureLink::Renew(const ZORDocument& document, bool standsIn) {
   m_document = document.GetNewestUuid();
 }
 
-// Whether the link leads to the document that holds it. Path and identifier must both agree. A copy of the
-// holder's file has the same identifiers, but another path. A document that was lost when the holder was
-// saved in its file had the same path, but another identifier.
+// Whether the link has path and identifier of this document. A link to the holder itself is known by both.
+// With the identifier alone, it could mean a copy of the holder's file. With the path alone, it could mean a
+// lost document, in whose file the holder was saved.
 bool ZORFeatureLink::LeadsTo(const ZORDocument& holder) const {
   return m_path == holder.StorageName().GetText() && m_document == holder.GetNewestUuid();
 }
@@ -201,7 +201,7 @@ void ZORFeatureLink::AskAgain() { Answers().clear(); }
 ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
   if (holder && LeadsTo(*holder)) return {holder};
   const Question question(holder, m_path, m_document);
-  // The question is entered before the search, so whoever asks it again meanwhile finds nothing.
+  // The question is entered first, so that links that ask for each other's documents come to an end.
   const auto [answer, isNew] = Answers().try_emplace(question);
   if (!isNew) return answer->second;
   const Found found = Look(holder);
@@ -209,11 +209,12 @@ ZORFeatureLink::Found ZORFeatureLink::Find(ZORDocument* holder) {
   return found;
 }
 
-// Searches the places 1 and 2 that the header tells, then leaves the others to FindInstead.
+// Looks at the link's path and beside the holder. Without a file there, FindInstead goes on with the search.
 ZORFeatureLink::Found ZORFeatureLink::Look(ZORDocument* holder) {
   // When no open document has had the identifier, the disk needn't be asked which file is meant.
   if (!ZORDocument::FindOpen(m_document, holder)) return {};
-  // `file` is empty also for a document that was never saved.
+  // A document that was never saved has an empty path. When the link leads to one, `file` is empty, too, and
+  // FindOpen still finds the document.
   const std::string file = FindFile(ListPlaces(m_path, holder), holder);
   ZORDocument* const ownDocument = ZORDocument::FindOpen(m_document, holder, &file);
   return ownDocument || !file.empty() ? Found{ownDocument} : FindInstead(holder);
@@ -225,16 +226,16 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
     for (const Handle& link : ListIn(*holder->GetContainer()))
       (link->m_path == m_path ? linksToSamePath : otherLinks).push_back(link);
   const auto hasOtherLink = [&](const ZORDocument* candidate) {
-    // A link without path was made before its document was first saved. Saving a document under another name
-    // gives it a further identifier. So a candidate whose newest identifier is still that of the link is the
-    // first file, or a copy of it. The link may lead there even if other links of the holder do, too.
+    // Saving a document under another name gives it a further identifier. So a candidate whose newest
+    // identifier is still that of the link is the link's document, or a copy of its file. A link without path
+    // may lead there even if other links of the holder do, too.
     if (m_path.empty() && m_document == candidate->GetNewestUuid()) return false;
     return std::ranges::any_of(otherLinks, [&](const Handle& link) {
       return candidate->HasHad(link->m_document) && link->FindOwnDocument(holder) == candidate;
     });
   };
-  // Whether the file with the old name lies beside that document. Then only their folder was renamed, and
-  // that file is meant, not the document, which was copied from it.
+  // Whether the file that the link's path names lies beside the candidate, as when the folder of both was
+  // renamed. Then the link means that file, not the candidate.
   const auto hasMeantBeside = [&](const ZORDocument* candidate) {
     const std::string file = FindFile(ListPlaces(m_path, candidate), holder);
     return !file.empty() && file != candidate->StorageName().GetText();
@@ -244,7 +245,7 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
         linksToSamePath, [&](const Handle& link) { return link->m_document == candidate.GetNewestUuid(); });
   };
   const auto followForGood = [&](const ZORDocument& candidate) {
-    // Where the renamed document stands in for a lost one, the link gets the new path of the stand-in.
+    // Other links may remember this document as the one that last stood in. They get its new path.
     for (const Handle& link : otherLinks) {
       if (!m_path.empty() && link->m_standIn == m_path) link->Renew(candidate, true);
     }
@@ -258,13 +259,14 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
   Found standIn;
   for (ZORDocument* const each : ZORDocument::ListOpen()) {
     if (each == holder || !each->HasHad(m_document) || hasMeantBeside(each) || hasOtherLink(each)) continue;
-    if (wasRenamed(*each)) {  // 3 in ZORFeatureLink.h
+    if (wasRenamed(*each)) {  // or its file is new or a copy
       followForGood(*each);
       return {each};
     }
-    if (!standIn.document) standIn = {each, true};  // 5
+    if (!standIn.document) standIn = {each, true};  // it was saved under another name
   }
-  const std::string lastFile = FindFile(ListPlaces(m_standIn, holder), holder);  // 4
+  // The document that last stood in comes before others that could stand in.
+  const std::string lastFile = FindFile(ListPlaces(m_standIn, holder), holder);
   return lastFile.empty() ? standIn : Found{ZORDocument::FindOpen(m_document, holder, &lastFile), true};
 }
 

@@ -1,21 +1,30 @@
-// A link to a feature of any document, as attributes and link inputs store it. It knows the path and the
-// newest identifier of that document, the number of the feature there, and the mark of this number (see
-// ZORFeatureContainer.h). It also knows the path of the document that last stood in for a lost one. The
-// feature is found whenever its document is open.
+// A link to a feature of any document, as attributes and link inputs store it.
 //
-// The link leads to the first of these documents that has had the identifier, or can't be read just now:
+// Whenever a document is saved in another file, it gets one more identifier. It keeps the former ones, and
+// copies of its file have them, too. A link knows:
+// - the path of the feature's document, and the identifier that was its newest one when the link was made or
+//   last renewed;
+// - the number of the feature there, and a mark that tells whether the number still means the same feature;
+// - the path of the document that last stood in for a lost one.
+//
+// The document that has the link is its holder. The link leads to the first of these documents that has the
+// link's identifier, as its newest or a former one:
 // 1. The file at the link's path.
-// 2. The file of the same name beside the holder, which is the document that has the link.
-// 3. An open document with this identifier as its newest one: its file was renamed, or copied. From then on
-//    the link leads there.
+// 2. The file of the same name beside the holder.
+// 3. An open document whose newest identifier is the one in the link, or in another link of the holder with
+//    the same path. Its file is new, renamed or a copy. From then on the link leads there.
 // 4. The file that last stood in, at its path or beside the holder.
-// 5. Any other open document: it was saved under another name, which gave it one more identifier.
+// 5. Any other open document: it was saved under another name.
 //
-// Closed files with other names aren't searched for. What 4 and 5 find only stands in until 1 or 2 is there
-// again. Of several documents in 3 or 5, the one that was opened first is taken. Left out are documents that
-// another link of the holder leads to, and those with a file of the old name beside them. When the holder
-// itself was moved or copied, the paths of its links are set anew as it is opened (GoAlong). A link leads to
-// the holder itself only if it was made so, and then it always does.
+// A file that can't be read just now counts as one with the identifier. Other closed files aren't searched
+// for. What 4 and 5 find only stands in until 1, 2 or 3 finds a document.
+//
+// Of several documents in 3 or 5, the one opened first is taken. These are passed over there:
+// - a document beside which the wanted file lies under its old name;
+// - mostly, a document to which the holder has a link with another path.
+//
+// A link leads to the holder itself only if it was made as a link to the holder. When the holder was moved or
+// copied, the paths of its links are set anew as it is opened (GoAlong).
 #pragma once
 
 #include <map>
@@ -49,36 +58,38 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // All links that the features of the container hold.
   static std::vector<Handle> ListIn(const ZORFeatureContainer& container);
   // To be called before this link is added to the container. It makes the links there find their documents
-  // first. Otherwise they might lose a document to this one, as a link avoids those that other links lead to.
+  // first. Otherwise they might lose a document to this link, as a link avoids documents to which others
+  // lead.
   void ComeAfterOthers(const ZORFeatureContainer& container) const;
 
   const std::string& GetPath() const { return m_path; }
-  // Stores path and identifier of the document that the link leads to. Of a document that only stands in, it
-  // stores the path alone.
+  // Stores path and identifier of the document that the link leads to. When the document only stands in, the
+  // link keeps both, and notes the path of the stand-in beside them.
   void Renew(const ZORDocument& document, bool standsIn);
-  // To be called before the holder is saved in another file, which is the first of the places. The link gets
-  // the path of the file to which it leads from the old place. The other places are former ones whose folder
-  // was renamed: a file that lay near one of them is also looked for near the new file. Without any such
-  // file, the link keeps its path.
+  // To be called before the holder, the document that has this link, is saved in another file. The link gets
+  // the path of the file to which it leads now, or keeps its path when no file is found. `places` are the
+  // holder's new file, then former places of the holder whose folder is gone. A file that lay near one of
+  // these former places is also looked for near the new file.
   void Settle(const ZORDocument& holder, const std::vector<std::string>& places);
-  // To be called when the holder is opened at another place than where it was saved: it was moved or copied,
-  // maybe with the files around it. The link gets the path of the first of these files that may be its
-  // document: the one that lies to the holder as the link's file lay before, the one with the same name
-  // beside the holder, the one at the link's old path. If none is, it keeps its path, or loses it when the
-  // holder itself lies there now. `places` tells where the holder was since its links were last set, the
-  // newest place first. It is empty when nobody knows. Only the place nearest to the link's file is used.
+  // To be called when the holder is opened and may have been moved or copied, maybe with the files around it.
+  // The link gets the path of the first of these files that may be its document:
+  // - the file at the place that it would have if it had moved along with the holder;
+  // - the file of the same name beside the holder;
+  // - the file at the link's old path.
+  // If none is, the link keeps its path, but loses it when the holder itself lies at this path. `places` are
+  // those that were saved with the holder, the newest one first. Older documents have none.
   void GoAlong(const ZORDocument& holder, const std::vector<std::string>& places);
   unsigned int GetFeature() const { return m_feature; }
   _SEQUENCE_octet GetBytes() const;
 
-  // Returns the document that the link leads to, as the head of this file tells. Null while it isn't open.
-  // The holder may be null.
+  // Returns the document that the link leads to, which may be one that stands in. Null while it isn't open.
+  // `holder` is the document that has the link, or null.
   ZORDocument* FindDocument(ZORDocument* holder);
-  // The same, but null for a document that only stands in.
+  // Like FindDocument, but null when the document only stands in.
   ZORDocument* FindOwnDocument(ZORDocument* holder);
-  // Whether the link's own file exists (1 or 2 at the head of this file), open or not. False as long as its
-  // document is open from a place that is gone: if it were opened once more, it couldn't be saved in its new
-  // place.
+  // Whether the link's own file, open or not, lies at the link's path or beside the holder. False as long as
+  // its document is open from a former place, where the file is gone. If the file were opened in its new
+  // place, too, the document that is open already couldn't be saved there.
   bool IsBack(const ZORDocument* holder) const;
   // Whether another open document has the link's path, and no file can be opened for the link.
   bool IsReplaced(const ZORDocument* holder) const;
@@ -88,8 +99,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // Forgets which documents the links have found. To be called when documents were opened, saved or closed,
   // and before an update.
   static void AskAgain();
-  // Like FindDocument, but opens the document if need be, and closes it with the holder. When there is none
-  // to open, the last error tells why. Without a holder, nothing is opened, and no error is left.
+  // Like FindDocument, but opens the document if need be, and closes it with the holder. When it can't be
+  // opened, the last error tells why. Without a holder, nothing is opened, and no error is left.
   ZORDocument* LoadDocument(ZORDocument* holder);
   // Returns the feature. Null when it is gone, or while its document isn't open. With `load`, the document is
   // opened if need be.
@@ -109,15 +120,17 @@ class ZORFeatureLink final : public ZORBaseUnknown {
 
   Found Find(ZORDocument* holder);
   Found Look(ZORDocument* holder);
-  // Finds what 3 to 5 at the head of this file tell: another document than the one at the link's path.
+  // Called when the link's own file is gone: finds a renamed document, a copy, or one that stands in.
   Found FindInstead(ZORDocument* holder);
   bool LeadsTo(const ZORDocument& holder) const;
-  // Returns the places 1 and 2 from the head of this file, for the link's own path or that of the document
-  // that stood in.
+  // Returns the paths at which a file is looked for: this path, then that of a file with the same name beside
+  // the holder.
   static std::vector<std::string> ListPlaces(const std::string& path, const ZORDocument* holder);
-  // Returns the first of these places with a document that may have had the identifier, or an empty path.
+  // Returns the first of these places with a document, other than the holder, that may have had the
+  // identifier. Returns an empty path when there is none.
   std::string FindFile(const std::vector<std::string>& places, const ZORDocument* holder) const;
-  // Returns the first file of 1, 2 and 4 at the head of this file, or an empty path.
+  // Returns the path of the link's own file, or else that of the document that last stood in. Empty when both
+  // are gone.
   std::string FindFileToOpen(const ZORDocument* holder) const;
 
   std::string m_path;     // empty: the document was never saved, or the holder has taken its place

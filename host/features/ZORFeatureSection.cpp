@@ -31,8 +31,8 @@ enum Tag : unsigned char {
   Outsides
 };
 
-// Written in place of a quality that is the same as in the catalog. So the attribute follows a later version
-// of the catalog, which may correct the quality.
+// Written in place of a quality that is the same as in the attribute's declaration. So an attribute that a
+// catalog declares follows a later version of the catalog, which may correct the quality.
 constexpr unsigned char AsDeclared = sp_OUT + 1;
 
 // Incomplete: the feature had a value that can't be stored.
@@ -68,7 +68,8 @@ class Writer {
     stream.WriteNumber(features.size());
     stream.WriteBytes(m_heads.GetBytes().data(), m_heads.GetBytes().size());
     stream.WriteBytes(m_contents.GetBytes().data(), m_contents.GetBytes().size());
-    // The end tells which feature numbers were given in which opening of the document.
+    // The last bytes are the marks of the feature numbers: numbers that were given in the same opening of the
+    // document share a random mark.
     for (const auto& [first, mark] : m_container.GetStretches()) {
       stream.WriteNumber(first);
       stream.WriteNumber(mark);
@@ -147,8 +148,8 @@ class Writer {
     return static_cast<unsigned char>(value.index());
   }
 
-  // Whether the value can be stored. References into other containers can't, nor can objects outside the
-  // feature model, nor a list that has such an object. A list of references is stored without those into
+  // Whether the value can be stored. A reference into another container can't, nor an object outside the
+  // feature model, nor a list with such an object. A list of references can be stored, but without those into
   // other containers.
   bool IsKept(const ZORAttributeValue& value) const {
     if (const auto* const single = std::get_if<ZORReferenceBox>(&value)) return IsInContainer(*single);
@@ -194,7 +195,8 @@ class Writer {
       if (IsInContainer(reference)) WriteHeld(reference);
     }
   }
-  // Looks for the document first, as its path may have changed since the link was made.
+  // Writes a link to a feature of any document. Looks for that document first, as its path may have changed
+  // since the link was made.
   void WriteHeld(const ZORBaseUnknown_var& object) {
     ZORFeatureLink& link = *ZORFeatureLink::Behind(object);
     link.FindDocument(m_container.GetDocument());
@@ -208,8 +210,8 @@ class Writer {
 };
 
 class Reader {
-  // The highest feature number that a file may have. Links take none above INT32_MAX, and new features need
-  // some numbers between both.
+  // The highest feature number that a file may have. Links can't lead to numbers above INT32_MAX. The numbers
+  // between these two limits are left for new features.
   static constexpr unsigned int HighestIdentifier = 2'000'000'000;
 
  public:
@@ -219,7 +221,7 @@ class Reader {
     m_names.resize(m_stream.ReadCount());
     for (std::string& name : m_names) name = m_stream.ReadText();
     m_container.SetLastIdentifier(m_stream.ReadNumberUpTo(HighestIdentifier));
-    m_features.resize(m_stream.ReadCount(4));  // a head has at least 4 bytes
+    m_features.resize(m_stream.ReadCount(4));  // 4: the bytes that ReadHead reads at least
     for (ZORFeature*& feature : m_features) feature = &ReadHead();
     for (ZORFeature* feature : m_features) ReadContent(*feature);
     for (const LinkToMake& link : m_links) MakeLink(link);
@@ -229,7 +231,8 @@ class Reader {
   }
 
  private:
-  // A link to another attribute, made last: the attribute may be one that was added to a later feature.
+  // A link to another attribute. It is made when all features have been read: the target attribute may have
+  // been added to a feature that comes later in the file.
   struct LinkToMake {
     ZORFeature& feature;
     Slot slot;
@@ -243,10 +246,11 @@ class Reader {
     return m_names[static_cast<std::size_t>(number)];
   }
 
-  // Refuses a number beyond the last one that was given out.
+  // Reads the number of a feature, and refuses one beyond the last that the document has given out.
   unsigned int ReadIdentifier() { return m_stream.ReadNumberUpTo(m_container.GetLastIdentifier()); }
 
-  // Reads the marks of the feature numbers. Older documents have none.
+  // Reads the marks of the feature numbers: numbers that were given in the same opening of the document share
+  // a random mark. Older documents have no marks.
   void ReadStretches() {
     std::vector<ZORFeatureContainer::Stretch> stretches;
     for (unsigned int last = 0; !m_stream.IsAtEnd(); last = stretches.back().first) {
@@ -302,7 +306,7 @@ class Reader {
       if (quality != AsDeclared) feature.SetQuality(slot, static_cast<ZORAttrInOut>(quality));
       ReadValue(feature, slot);
     }
-    // The stamps come last, as some of these changes give the feature a new time.
+    // The stamps are restored last, as some of the changes above give the feature a new time.
     feature.Restore(stamps);
     if (flags & Incomplete) m_incomplete.push_back(&feature);
   }
@@ -324,7 +328,7 @@ class Reader {
     const auto quality = static_cast<ZORAttrInOut>(m_stream.ReadByte());
     const ZORAttributeDeclaration attribute{name, kind, elementKind, quality};
     const Slot slot = feature.FindSlot(name);
-    // A newer catalog may declare what older documents had to add.
+    // A newer catalog may declare an attribute that had to be added to the features of older documents.
     const bool isDeclaredByNow = slot != ZORFeature::NoSlot && !feature.IsAdded(slot) &&
                                  feature.GetDeclaration(slot)->HasKindOf(attribute);
     if (isDeclaredByNow) return;

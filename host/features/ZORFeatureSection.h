@@ -1,9 +1,10 @@
 // Writes the features of a container as bytes, for documents, and reads them.
 //
-// First come the texts that are used often (types with their catalogs, attribute names), then each feature's
-// number, type and name, then what the features hold, so that references find their targets. Objects outside
-// the feature model and references into other containers aren't written. A feature that loses a whole value
-// by this, not just some elements of a list, is out of date when it's read again.
+// The bytes begin with the names that features share: those of types, catalogs and attributes. Then come the
+// number, type and name of each feature, and only then what the features hold: so references find their
+// targets when they are read. Objects outside the feature model and references into other containers aren't
+// written. A feature that thereby loses a whole value, not just elements of a list, is out of date when it's
+// read again.
 #pragma once
 
 class ZORByteReader;

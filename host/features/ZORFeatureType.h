@@ -21,7 +21,7 @@ struct ZORAttributeDeclaration {
   TCKind kind;
   TCKind elementKind;
   ZORAttrInOut quality;
-  bool leavesDocument = false;  // may refer to features of other documents
+  bool leavesDocument = false;  // the kind "foreign": may refer to features of other documents
 
   // Whether the quality exists and the kinds fit together: only a list has a kind of elements. There are no
   // lists of Booleans.
@@ -51,12 +51,13 @@ class ZORFeatureType {
   // The catalog that declares the type, as in "TrevalonFeatures.feat".
   const std::string& GetCatalog() const { return m_catalog; }
   ZORMetaClass* GetMetaClass() const { return m_metaClass; }
-  // Whether its features are asked whether they are up to date, as they know more than their marks
-  // (ZORISpecUpdate).
+  // Whether updates ask each feature of this type if it is up to date, instead of trusting its mark (see
+  // ZORISpecUpdate.h).
   bool IsAsked() const { return m_isAsked; }
   void SetAsked() { m_isAsked = true; }
 
-  // Adds an attribute. An inherited one only gets the new quality; false when it is of another kind.
+  // Adds an attribute. If the type has inherited the attribute, only its quality changes. False when the
+  // inherited attribute is of another kind.
   bool Declare(const ZORAttributeDeclaration& attribute);
   const std::vector<ZORAttributeDeclaration>& GetAttributes() const { return m_attributes; }
   Slot FindSlot(ZORAttributeName name) const;

@@ -1,5 +1,6 @@
-// Reads the bytes of ZORILinkableObject::GetLink: which element of which document they designate. The
-// document is null while it isn't open. Bytes that are no link give a failure.
+// Reads a link, as ZORILinkableObject::GetLink gives it: tells the path that the link keeps for its document,
+// and the number of the feature there. `document` is null while that document isn't open. Bytes that are no
+// link give a failure.
 #pragma once
 
 #include "ZORDocument.h"

@@ -1,4 +1,4 @@
-// Name of a feature that the user sees.
+// The name under which the user sees a feature.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,7 +8,7 @@ class ZORIAlias : public ZORInterface<ZORIAlias> {
  public:
   virtual ZORUnicodeString GetAlias() = 0;
   virtual HRESULT SetAlias(const ZORUnicodeString& alias) = 0;
-  // Whether the user gave the name. Else it was made automatically.
+  // Whether the name was set by SetAlias.
   virtual HRESULT HasPersistentName(ZORBoolean& persistent) = 0;
 };
 

@@ -1,4 +1,5 @@
-// The features of a document, a catalog or the clipboard. Every new feature is made in a container.
+// Holds the features of a document, those in the clipboard, or the startups of all catalogs. Every new
+// feature is made in a container.
 #pragma once
 
 #include "ZORInterface.h"

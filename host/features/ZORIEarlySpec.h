@@ -1,4 +1,4 @@
-// Instances that follow a reference feature. No feature of this host has this interface.
+// Lets an instance follow another feature as its reference. No feature of this host has this interface.
 #pragma once
 
 #include "ZORInterface.h"

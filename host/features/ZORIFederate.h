@@ -1,4 +1,4 @@
-// Marks functional bodies and main functional sets.
+// Marks functional bodies and main sets.
 #pragma once
 
 #include "ZORInterface.h"

@@ -11,7 +11,7 @@ class ZORILinkableObject : public ZORInterface<ZORILinkableObject> {
  public:
   // Returns the document of the object. The caller doesn't release it.
   virtual ZORDocument* GetDocument() = 0;
-  // Returns a link to the object as bytes, for ZORGetInfoOnLink. `kind` must be 3.
+  // Returns a link to the object as bytes, for ZORGetInfoOnLink. `kind` must be 3, which stands for bytes.
   virtual HRESULT GetLink(int kind, _SEQUENCE_octet& link) = 0;
 };
 

@@ -1,4 +1,5 @@
-// Tells a feature that it was activated or deactivated. The caller writes the activity attribute itself.
+// Tells a feature that it is being activated or deactivated. This doesn't write the feature's own activity
+// attribute, which may still have its old value.
 #pragma once
 
 #include "ZORInterface.h"

@@ -13,7 +13,7 @@ class ZORIMechanicalRootFactory : public ZORInterface<ZORIMechanicalRootFactory>
                                        ZORIBasicTool*& tool, int position) = 0;
   virtual HRESULT CreateOrderedGeometricalSet(const ZORUnicodeString& name, ZORISpecObject* father,
                                               ZORIBasicTool*& tool, int position) = 0;
-  // Null when refused.
+  // Returns the new body, or null when it can't be made there.
   virtual ZORISpecObject_var CreateSolidBody(const ZORUnicodeString& name, ZORISpecObject* father,
                                              int position = -1) = 0;
 };

@@ -1,5 +1,5 @@
-// Makes bodies and hybrid bodies in a part. The part container has this interface. Without position, the new
-// body comes last.
+// Makes bodies in a part, also hybrid ones, which are for solids and surfaces together. The part container
+// has this interface. Without position, the new body comes last.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// Display of a mechanical feature. Every feature that can be an operand has this interface.
+// Display of a mechanical feature. Every feature that can be an operand of a boolean operation has this
+// interface.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// Marks public features, which stay in error lists. No feature of the host has this mark.
+// Marks public features, which stay in error lists unless the tree hides them. No feature of the host has
+// this mark.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,4 @@
-// Connects the result of a tool with its shapes. Called with the current feature of the tool when a child was
-// added or removed.
+// Connects the result of a tool with its shapes, as these come and go.
 #pragma once
 
 #include "ZORInterface.h"
@@ -7,8 +6,9 @@
 
 class ZORIMfTool : public ZORInterface<ZORIMfTool> {
  public:
+  // Does nothing in this host.
   virtual HRESULT PlugResultIn(ZORISpecObject* feature) = 0;
-  // Lets the result of the tool follow this feature.
+  // Lets the result of the tool follow this feature. Null takes the result away.
   virtual HRESULT PlugResultOut(ZORISpecObject* feature) = 0;
 };
 

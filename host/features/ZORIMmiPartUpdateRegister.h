@@ -7,8 +7,7 @@
 
 class ZORIMmiPartUpdateRegister : public ZORInterface<ZORIMmiPartUpdateRegister> {
  public:
-  // Whether the update of the part takes in this feature: it lies in the part's tree, or in that of a
-  // registered feature.
+  // Whether the update of the part takes in this feature even if nothing needs it.
   virtual ZORBoolean IsRegistered(ZORISpecObject* feature) = 0;
   virtual HRESULT Register(ZORISpecObject* feature) = 0;
 };

@@ -1,4 +1,4 @@
-// Marks features with geometry of their own.
+// Marks some functional features that have geometry. Neither the host nor the library asks for this mark.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Tells the observers of a feature about its new operands.
+// Tells the observers of a feature that it has changed, for example because it has got a new operand.
 #pragma once
 
 #include "ZORInterface.h"

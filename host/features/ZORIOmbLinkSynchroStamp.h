@@ -1,4 +1,5 @@
-// By this stamp, links to a feature see whether its result may have changed since they last took it over.
+// Gives the stamp of a feature. By it, links to the feature see whether its result may have changed since
+// they last took it over.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// Tells what a feature is built from, except in attributes that ZORIMmrParentChildDescriptor ignores.
+// Tells what a feature is built from. Features in attributes that its ZORIMmrParentChildDescriptor ignores
+// are left out.
 #pragma once
 
 #include "ZORInterface.h"

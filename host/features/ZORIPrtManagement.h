@@ -7,7 +7,7 @@
 
 class ZORIPrtManagement : public ZORInterface<ZORIPrtManagement> {
  public:
-  // Makes the feature the current one, after which new ones are put. E_FAIL for a feature of another
+  // Makes the feature the current one, which tells where new ones are put. E_FAIL for a feature of another
   // document.
   virtual HRESULT SetCurrentFeature(const ZORISpecObject_var& feature) = 0;
   // Makes the tool itself the current feature.

@@ -8,10 +8,10 @@ class ZORIProduct;
 
 class ZORIPrtPart : public ZORInterface<ZORIPrtPart> {
  public:
-  // The current feature, after which new ones are put. It is the main body when no feature was chosen, or
-  // when the chosen one is gone.
+  // The current feature, which tells where new ones are put. While none is chosen, it is the main body.
   virtual HRESULT GetCurrentFeature(ZORISpecObject*& feature) = 0;
-  // The current feature if others can be put under it, else the nearest feature around it where they can.
+  // The current feature if it is a tool (ZORIBasicTool.h), else the nearest tool around it. Null when there
+  // is none.
   virtual HRESULT GetCurrentTool(ZORISpecObject*& tool) = 0;
   // The first (1) or second (2) set of external references. No part of this host has one: the answer is
   // S_FALSE and null.

@@ -1,5 +1,4 @@
-// Whether a feature is only the result of another. A tool whose last shape is a slave has no result of its
-// own.
+// Whether a feature is only the result of another.
 #pragma once
 
 #include "ZORInterface.h"

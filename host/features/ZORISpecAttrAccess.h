@@ -1,8 +1,9 @@
 // Reads and writes the attributes of one feature. Reading an attribute that is missing or has no value gives
-// 0, an empty text or null. Writing a missing one gives E_FAIL. Position 0 means the value of an attribute
-// that is no list. The elements of a list count from 1. In a list, position 0 reads the first element, and
-// writes a new one behind the last. Writing an attribute of quality sp_IN marks the feature and what depends
-// on it as not up to date.
+// 0, an empty text or null. Writing a missing one gives E_FAIL. Writing an attribute of quality sp_IN marks
+// the feature and what depends on it as not up to date.
+//
+// Positions in a list count from 1. Position 0 reads the first element of a list, and writes a new one behind
+// the last. An attribute that is no list has its value at position 0.
 #pragma once
 
 #include "ZORAttrInOut.h"
@@ -42,11 +43,11 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
   virtual HRESULT GetOctetSequence(const ZORISpecAttrKey* key, _SEQUENCE_octet& octets) = 0;
   virtual HRESULT SetOctetSequence(const ZORISpecAttrKey* key, const _SEQUENCE_octet& octets) = 0;
 
-  // Features that the attribute holds or points at.
+  // Reads or writes a feature that the attribute holds or points at.
   virtual HRESULT GetSpecObject(const ZORISpecAttrKey* key, int position, ZORISpecObject*& feature) = 0;
   virtual HRESULT SetSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position = 0) = 0;
-  // Puts the feature into a list, before the one at this position, or at the end when no feature stands
-  // there.
+  // Inserts the feature into a list at this position, or at the end of a shorter list. Position 0 gives
+  // E_FAIL.
   virtual HRESULT InsertSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) = 0;
   virtual HRESULT MoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature, int position) = 0;
   virtual HRESULT RemoveSpecObject(const ZORISpecAttrKey* key, ZORISpecObject* feature) = 0;
@@ -72,9 +73,9 @@ class ZORISpecAttrAccess : public ZORInterface<ZORISpecAttrAccess> {
                                     ZORBaseUnknown*& object) = 0;
   virtual HRESULT SetExternalObject(const ZORISpecAttrKey* key, ZORBaseUnknown* object, int position = 0) = 0;
 
-  // Returns a new list of features. With a key, these are the features with an attribute that follows this
-  // one, and other features that refer to what this attribute refers to. With a null key, they are the
-  // features that refer to this feature.
+  // Returns a new list. With a null key, it has the features that hold or point at this feature. A key names
+  // an attribute A of this feature: then the list has the features with an attribute that follows A, and the
+  // other features that refer to what A refers to.
   virtual HRESULT ListPointingFeatures(const ZORISpecAttrKey* key, const char* interfaceName,
                                        ZORListValZORBaseUnknown_var*& features) = 0;
 };

@@ -1,6 +1,6 @@
 // A key finds an attribute by its name. It works on any feature, whatever feature or type it was made for. It
-// may be kept for the whole process, as it doesn't keep the feature alive that gave it. Keys of equal name
-// are equal.
+// may be kept for the whole process, as it doesn't keep the feature alive that gave it. Keys from
+// ZORISpecAttrAccess are equal when they have the same name.
 #pragma once
 
 #include "TCKind.h"

@@ -1,4 +1,4 @@
-// Events of a feature, asked of its implementation object (GetImpl).
+// Events of a feature, and subscriptions to events of others.
 #pragma once
 
 #include "ZORInterface.h"
@@ -9,9 +9,9 @@ class ZORISpecEvents : public ZORInterface<ZORISpecEvents> {
   // Names of the events published when the feature is deleted or changed.
   virtual const char* GetDeleteEvent() = 0;
   virtual const char* GetModifyEvent() = 0;
-  // Subscribes to an event of the publisher. Each time, `method` is called on the object that serves the
-  // named interface on this feature. The subscription ends by itself when the feature or the publisher is
-  // deleted.
+  // Subscribes to an event of the publisher. If `method` is a member function, it is called on the object
+  // that serves the named interface on this feature. The subscription ends by itself when the feature or the
+  // publisher is deleted.
   virtual HRESULT AddSubscription(ZORBaseUnknown* publisher, const char* event, ZORCallbackMethod method,
                                   const char* interfaceName, void* subscriberData) = 0;
 };

@@ -1,4 +1,5 @@
-// What comes next in the tree, asked by the host's navigation.
+// Leads from a feature to others in the tree. The library's own features answer E_NOTIMPL to Next and
+// Previous.
 #pragma once
 
 #include "ZORInterface.h"
@@ -8,7 +9,8 @@ class ZORISpecNavigator : public ZORInterface<ZORISpecNavigator> {
  public:
   virtual HRESULT Next(const ZORUnicodeString& name, ZORListValZORBaseUnknown_var& features) = 0;
   virtual HRESULT Previous(const ZORUnicodeString& name, ZORListValZORBaseUnknown_var& features) = 0;
-  // The last features that carry the result. S_OK with untouched handles when there is none.
+  // Returns the features that carry the result of this one in the end. When none is found, the handles stay
+  // as they were, or become null.
   virtual HRESULT GetLastSingleChildren(const ZORUnicodeString& name, ZORBaseUnknown_var& first,
                                         ZORBaseUnknown_var& second, void* context) = 0;
 };

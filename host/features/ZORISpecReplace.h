@@ -1,5 +1,5 @@
 // Lets a program replace an input of a feature by another element. The role is the name of the attribute that
-// points at it.
+// points at the input.
 #pragma once
 
 #include "ZORInterface.h"

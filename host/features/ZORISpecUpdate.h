@@ -1,7 +1,8 @@
 // Tells whether a feature is up to date. The update engine trusts the marks of most features. It asks only
-// those whose type is called "asked" in its catalog: these know more, as imports know their source.
+// those whose type or supertype a catalog calls "asked": they know more, as imports know their source.
 //
-// To follow something outside, write what was seen of it into an `in` attribute, which marks the feature:
+// To follow something outside the document, write what you see of it into an `in` attribute. A new value
+// there marks the feature as out of date:
 //
 //   ZORBoolean IsUpToDate(const ZORBaseUnknown_var& context) override {
 //     const ZORISpecAttrAccess_var gauge(this);
@@ -10,7 +11,8 @@
 //     return ZORISpecObject_var(this)->IsUpToDate(context);
 //   }
 //
-// A build is no place for that: a feature that is off or hidden isn't built, and would never be up to date.
+// Don't leave this writing to the build of the feature: most features aren't built while they are off or
+// hidden, and would stay out of date.
 #pragma once
 
 #include "ZORInterface.h"

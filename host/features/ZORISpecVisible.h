@@ -1,4 +1,4 @@
-// Visibility of a feature in the tree, as its father tells it.
+// Visibility of a feature in the tree.
 #pragma once
 
 #include "ZORInterface.h"
@@ -7,7 +7,7 @@ class ZORISpecVisible : public ZORInterface<ZORISpecVisible> {
  public:
   // The feature itself, or the nearest shown ancestor of a hidden one.
   virtual HRESULT GetVisibleFeature(int option, ZORBaseUnknown*& shown) = 0;
-  // 0 shown, 1 hidden, 2 hidden but its parameters are shown.
+  // Returns 0 when the father shows the feature, 1 when he hides it, and 2 when he shows only its parameters.
   virtual int GetVisibilityStatus(int option) = 0;
 };
 

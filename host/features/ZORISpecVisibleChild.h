@@ -7,7 +7,8 @@ enum ZORSpecVisibility { ZORSpecVisibility_Tree = 0 };
 
 class ZORISpecVisibleChild : public ZORInterface<ZORISpecVisibleChild> {
  public:
-  // The status as in ZORISpecVisible.
+  // `status` becomes 0 when the child is shown, 1 when it is hidden, and 2 when it is hidden but its
+  // parameters are shown.
   virtual HRESULT VisibilityChildStatus(ZORSpecVisibility visibility, const ZORBaseUnknown* child,
                                         int* status) = 0;
 };

@@ -6,7 +6,7 @@
 
 class ZORIStructureAnalyse : public ZORInterface<ZORIStructureAnalyse> {
  public:
-  // A new list of what depends on this feature; null or empty when nothing does.
+  // Returns a new list of what depends on this feature. The list is null on failure.
   virtual HRESULT ListDependents(const char* interfaceName, ZORListValZORBaseUnknown_var*& dependents) = 0;
   // Appends what the feature is built from.
   virtual HRESULT GetLinkedElements(const char* interfaceName, ZORListValZORBaseUnknown_var& elements) = 0;

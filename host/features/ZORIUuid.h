@@ -1,4 +1,4 @@
-// Persistent identifier of a feature; a copy has its own.
+// Persistent identifier of a feature; a pasted copy has its own.
 #pragma once
 
 #include "ZORInterface.h"

@@ -9,7 +9,7 @@ constexpr const char* Catalog = "MechMod";
 
 }  // namespace
 
-// Returns null for a feature that can't have children, even when the key is known already.
+// Returns null for a removed feature, even when the key is known already.
 ZORISpecAttrKey* ZORKeySetMechMod::GetKeyMechanicalFeature_FtrList(ZORISpecAttrAccess* access) {
   static ZORSpecAttrKeyServices key{Catalog, "MechanicalFeature", "_FtrList"};
   ZORISpecAttrKey* const found = key.Get(access);

@@ -6,15 +6,15 @@ class ZORISpecAttrKey;
 
 class ZORKeySetMechMod {
  public:
-  // Ordered children. Null when the feature can't have any.
+  // The ordered children. The key is null for a removed feature.
   static ZORISpecAttrKey* GetKeyMechanicalFeature_FtrList(ZORISpecAttrAccess* access);
-  // Display name.
+  // The name that was set through ZORIAlias, if any.
   static ZORISpecAttrKey* GetKeyMechanicalFeatureMMAlias(ZORISpecAttrAccess* access);
   // The input by which a feature depends on another document.
   static ZORISpecAttrKey* GetKeyGeometricalElement3DFromExternalSpecification(ZORISpecAttrAccess* access);
-  // Links of the oldest kind: the part's list of their inputs, and the source of each input.
+  // Two keys for links of the oldest kind: the part's list of link inputs, and the source of one link input.
   static ZORISpecAttrKey* GetKeyMechanicalPartExternalPartInputs(ZORISpecAttrAccess* access);
   static ZORISpecAttrKey* GetKeyMfInputPrdInput(ZORISpecAttrAccess* access);
-  // Value of a parameter feature.
+  // The value of a parameter of the type MFparameter.
   static ZORISpecAttrKey* GetKeyMFparameterMAvalue_any(ZORISpecAttrAccess* access);
 };

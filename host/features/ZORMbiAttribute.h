@@ -1,4 +1,4 @@
-// Names of the host's attributes, as documents store them: never change one.
+// Names of the host's attributes, and of one feature type, as documents store them: never change one.
 #pragma once
 
 inline constexpr const char* ZORMbiAttribute_FtrList = "_FtrList";       // ordered children
@@ -12,6 +12,6 @@ inline constexpr const char* ZORMbiAttribute_MainBody = "_MainBody";  // body th
 inline constexpr const char* ZORMbiAttribute_UpdatedAlong =
     "_UpdatedAlong";  // features registered with the part's update
 inline constexpr const char* ZORMbiAttribute_Father = "_Father";  // father of a 2D constraint
-inline constexpr const char* MaNewActivity = "_Activity";         // TRUE, absent or without value: active
+inline constexpr const char* MaNewActivity = "_Activity";         // FALSE: the feature is off
 inline constexpr const char* MaAlgorithmConfiguration = "_AlgorithmConfiguration";
 inline constexpr const char* MfSolidGeom = "MfSolidGeom";  // startup of a plain solid

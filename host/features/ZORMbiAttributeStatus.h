@@ -1,10 +1,11 @@
-// Bits that choose attributes in queries of links.
+// Bits that choose attributes in queries of links. The first three choose among attributes with a single
+// value; attributes with a list need none of them.
 #pragma once
 
 enum ZORMbiAttributeStatus {
-  ZORMbiAttributeStatus_Default = 1,  // features, no parameters
-  ZORMbiAttributeStatus_Specs = 2,    // attributes that hold or point at features
-  ZORMbiAttributeStatus_Params = 4,   // attributes with plain values
+  ZORMbiAttributeStatus_Default = 1,  // attributes that hold or point at a feature, but not tk_external
+  ZORMbiAttributeStatus_Specs = 2,    // the same as Default
+  ZORMbiAttributeStatus_Params = 4,   // attributes with any other value, such as a number
   // Added to the ones above, these limit the choice:
   ZORMbiAttributeStatus_OnlyNotUpToDate = 8,
   ZORMbiAttributeStatus_Only_tk_component = 16,

@@ -1,4 +1,5 @@
-// Kind of a boolean operation, stored on its feature. Surfacic ones tell which side of each operand is kept.
+// Kind of a boolean operation. Operations of combining shapes store it as a number. Surfacic kinds tell which
+// side of each operand is kept.
 #pragma once
 
 enum ZORMbiBooleanOperationType : int {

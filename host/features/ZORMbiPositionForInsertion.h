@@ -7,5 +7,5 @@ enum ZORMbiPositionForInsertion : int {
   ZORMbiPositionForInsertion_After = 2,
   ZORMbiPositionForInsertion_Inside = 3,
   ZORMbiPositionForInsertion_InsideFirst = 4,  // inside, ahead of what the reference holds
-  ZORMbiPositionForInsertion_IntoTool = 5,     // among a tool's shapes: after its current feature
+  ZORMbiPositionForInsertion_IntoTool = 5,     // among a tool's shapes: mostly after the last one
 };

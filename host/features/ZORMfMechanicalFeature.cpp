@@ -31,7 +31,7 @@ HRESULT ZORMfMechanicalFeature::InsertAfter(ZORISpecObject* previous) {
   const int previousPlace = siblings && previous ? siblings->GetPosition(previous) : 0;
   if (!previousPlace) return E_FAIL;
   const int ownPlace = siblings->GetPosition(this);
-  // When the feature leaves a place further ahead, `previous` moves up by one.
+  // When the feature comes from a place before `previous`, that one moves up by one.
   if (ownPlace != previousPlace)
     siblings->ChangePosition(this, ownPlace && ownPlace < previousPlace ? previousPlace : previousPlace + 1);
   return S_OK;

@@ -1,6 +1,6 @@
-// Host base of mechanical features: their place in the part, and the instantiation and update that libraries
-// call by their qualified names. It serves every feature whose type and supertypes have no class of their own
-// for that.
+// The host's class for making and updating features, and for their place in the part. Libraries derive from
+// it, and call its operations by their qualified names. It serves every feature whose type and supertypes
+// have no class of their own for these operations.
 #pragma once
 
 #include "ZORIMechanicalFeature.h"

@@ -10,7 +10,7 @@ class ZORNamesExt : public ZORExtension<ZORNamesExt, ZOREOsmAlias, ZORIJournalin
  public:
   static constexpr ZORClassInfo Info{2, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
 
-  // The name from the user, else the automatic one.
+  // The name that was set, else the same as GetJournalingName.
   ZORUnicodeString GetAlias() override {
     return Feature() ? ZORUnicodeString(Feature()->GetShownName()) : ZORUnicodeString();
   }
@@ -19,8 +19,8 @@ class ZORNamesExt : public ZORExtension<ZORNamesExt, ZOREOsmAlias, ZORIJournalin
     return Feature() ? ZORUnicodeString(Feature()->GetName()) : ZORUnicodeString();
   }
 
-  // Computed from the document's identifier, the feature's number and the mark of that number. So features
-  // need no room to store it.
+  // Computed from the document's identifier, the feature's number, and a random mark of the opening in which
+  // the document gave that number. So the identifier needn't be saved with the feature.
   const ZORUuid* GetUuid() const override {
     if (!Feature() || Feature()->IsNull()) return nullptr;
     const ZORDocument* const document = Feature()->GetContainer()->GetDocument();

@@ -19,7 +19,7 @@ class ZORCallbackMethod {
           if (auto* subscriber = dynamic_cast<Subscriber*>(object))
             (subscriber->*method)(event, publisher, notification, subscriberData, callback);
         }) {}
-  // For a function that needs no subscriber, as it finds all in its arguments.
+  // For a function that is no member, and so isn't called on the subscriber: it gets only these arguments.
   ZORCallbackMethod(void (*function)(const char* event, void* publisher, ZORNotification* notification,
                                      void* subscriberData, int callback))
       : m_call([function](ZORBaseUnknown*, auto... arguments) { function(arguments...); }) {}

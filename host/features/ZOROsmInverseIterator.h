@@ -1,4 +1,5 @@
-// Walks through the attributes that have a link to a given one, as they were when the walk began.
+// Walks through the attributes that follow a given attribute by a link, as they were when the walk began.
+// Links from the clipboard to a document don't count.
 #pragma once
 
 #include <vector>

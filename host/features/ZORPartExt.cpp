@@ -72,7 +72,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return HandOut(current, tool);
   }
 
-  // An ordinary part has none.
+  // No part of this host has a set of external references.
   HRESULT GetExternalReferencesTool(int, ZORISpecObject*& tool) override {
     tool = nullptr;
     return S_FALSE;
@@ -161,11 +161,11 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return registeredFeatures;
   }
 
-  // Whether the part updates the feature because of this reference, which holds the feature or one around it.
-  // Children in the tree are always updated. Other components, as instances of templates have them, are
-  // updated only when something needs them. In the attribute `Components` there are two exceptions. Features
-  // whose type is asked are always updated, as nobody else would tell that their source has changed. So are
-  // bodies and sets with all in them, as they are there for the designer.
+  // Whether `holder` lets the update of the part take in the feature. `holder` is the reference that holds
+  // the feature itself, or a feature around it. Children in the tree are always taken in. Other components,
+  // such as those of a template's instance, are updated only when something needs them. Yet from the
+  // attribute `Components`, the update takes in two kinds: features of an "asked" type (see
+  // ZORISpecUpdate.h), and bodies and geometrical sets with the tree below them.
   static bool IsListedBy(const ZORReference& holder, const ZORFeature& feature) {
     const auto isIn = [&](ZORAttributeName list) {
       return holder.OwnerSlot() == holder.Owner().FindSlot(list);
@@ -175,8 +175,8 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
             (feature.GetType().IsAsked() || LiesInBodyIn(holder.Owner(), feature)));
   }
 
-  // Whether the feature is a body or set inside the top one, or lies in one. Tools of other types are left
-  // out, as they belong to some other feature.
+  // Whether the feature is a body or geometrical set inside `top`, or lies in such a body or set. Tools of
+  // other types don't count, such as the elements of a combining shape.
   static bool LiesInBodyIn(const ZORFeature& top, const ZORFeature& feature) {
     for (const ZORFeature* each = &feature; each != &top; each = &each->GetHolder()->Owner()) {
       const std::string& type = each->GetType().GetName();
@@ -197,7 +197,7 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return depth;
   }
 
-  // Lists the features that the update has to look at, children before what holds them.
+  // Lists the features that the update has to look at, the deepest first.
   std::vector<ZORFeature*> ListPossiblyLate() const {
     const Features registeredFeatures = ListRegistered();
     std::vector<std::pair<int, ZORFeature*>> featuresByDepth;  // with negative depths: the deepest come first

@@ -77,7 +77,9 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
     const auto tell = [&] {
       each.method(each.extension, event, &publisher, notification, each.data, each.identifier);
     };
-    if (isRemoval || notification) {  // a callback may refuse a removal or a parameter's value by an error
+    // When a feature is removed or a parameter written, an error of a callback goes on to the caller. Only
+    // the event of a written parameter has a notification.
+    if (isRemoval || notification) {
       tell();
     } else {
       TraceErrorsOf(tell);

@@ -17,12 +17,11 @@ class ZORPublisher {
   // Adds a subscription, and returns its positive identifier.
   int Add(ZORBaseUnknown& subscriber, const char* event, ZORCallbackMethod method, void* data);
   void Remove(const ZORBaseUnknown& subscriber);
-  // Calls all callbacks for the event. They may change the subscriptions, and even remove the publisher. Once
-  // subscribers were told that the publisher will be removed, they aren't called any more.
+  // Calls the callbacks for the event. They may change the subscriptions, and even remove the publisher.
   void Publish(ZORBaseUnknown& publisher, const char* event, ZORNotification* notification);
-  // Tells the subscribers that the publisher is about to be removed, before anything that belongs to it is.
-  // Whoever was told hears nothing else from the publisher until SetLastTold gets the number that this
-  // returns.
+  // Tells the subscribers that the publisher is about to be removed. To be called before its components go.
+  // From then on, these subscribers hear nothing else from the publisher. To end that, call SetLastTold with
+  // the number that AnnounceRemoval has returned.
   int AnnounceRemoval(ZORBaseUnknown& publisher);
   void SetLastTold(int last) { m_lastTold = last; }
 
@@ -32,5 +31,7 @@ class ZORPublisher {
  private:
   struct Subscription;
   std::unique_ptr<std::vector<Subscription>> m_subscriptions;  // null where nobody has subscribed
-  int m_lastTold = 0;  // the identifier of the last subscription that was told of the removal; 0: none
+  // Of the subscriptions to the publisher's removal, those with an identifier up to this one have been told
+  // of it. 0: none has been told.
+  int m_lastTold = 0;
 };

@@ -15,7 +15,8 @@
 
 namespace {
 
-// The functions below answer 0, the system's number of the cause, or one of these.
+// Most functions below return 0 when they succeed. Else they return the system's error number, or one of
+// these.
 constexpr int ChangedByOthers = -1;
 constexpr int CantBeCompared = -2;
 constexpr int FolderIsBusy = -3;
@@ -96,13 +97,13 @@ int CheckUnchanged(const std::string& path, const std::optional<std::size_t>& kn
 
 int CheckReplaceable(const std::string& path, const struct stat& oldStatus) {
   if (!S_ISREG(oldStatus.st_mode)) return S_ISDIR(oldStatus.st_mode) ? EISDIR : ENOTSUP;
-  // An administrator may write to every file, but somebody has protected this one.
+  // A file that nobody may write to counts as protected, though the system lets an administrator write to it.
   const bool isProtected = (oldStatus.st_mode & (S_IWUSR | S_IWGRP | S_IWOTH)) == 0;
   return isProtected ? EACCES : CauseUnless(faccessat(AT_FDCWD, path.c_str(), W_OK, AT_EACCESS) == 0);
 }
 
-// Gives the new file the rights of the old one: the owner where the system allows it, else at least the
-// group. The mode is set last, as a new owner changes it.
+// Gives the new file the owner, group and mode of the old one, as far as the system allows it. The mode is
+// set last, as a new owner changes it.
 void KeepRights(int file, const struct stat& oldStatus) {
   constexpr auto sameOwner = static_cast<uid_t>(-1);
   if (fchown(file, oldStatus.st_uid, oldStatus.st_gid) != 0)

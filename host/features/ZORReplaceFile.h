@@ -17,7 +17,7 @@ bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size
 
 // Replaces the content of the file. Returns false with the reason when the file is protected or can't be
 // written. The same happens when it holds something else than the caller knows, or can't be read to find out.
-// `known` is the hash of what the caller last read or wrote there, if anything. It becomes that of the new
-// content. The path must not lead through a link, as that would be replaced.
+// `known` is the hash of what the caller last read or wrote there, if anything. On success, `known` becomes
+// the hash of the new content. The path must not end at a symbolic link, as the link would be replaced.
 bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
                     std::string& reason);

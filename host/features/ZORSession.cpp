@@ -2,7 +2,7 @@
 
 ZORSession::ZORSession() : ZORImplementation(fct_FindMetaObject("ZORSession")) {}
 
-// It lives as long as the process: managers may still be asked while it ends.
+// The session is never deleted: its managers may still be asked while the process ends.
 ZORSession* ZORSession::GetPtrSession() {
   static ZORSession* const session = new ZORSession;
   return session;

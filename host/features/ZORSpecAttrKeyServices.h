@@ -1,5 +1,5 @@
-// Descriptor of an attribute key, for constants: { catalog, late type, attribute name }. The key that it once
-// found serves for the whole process.
+// Descriptor of an attribute key, for static variables: { catalog, late type, attribute name }. The key that
+// it once found serves for the whole process.
 #pragma once
 
 class ZORISpecAttrAccess;
@@ -12,6 +12,6 @@ struct ZORSpecAttrKeyServices {
   ZORISpecAttrKey* cachedKey = nullptr;
 
   // Returns the key, or null when the attribute is unknown. The caller doesn't release it. The access may be
-  // null or of another type.
+  // null, or belong to a feature of another type.
   ZORISpecAttrKey* Get(ZORISpecAttrAccess* access);
 };

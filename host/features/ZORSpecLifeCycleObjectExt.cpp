@@ -33,7 +33,7 @@ bool ZORSpecLifeCycleObjectExt::MayGo(const ZORFeature& feature) {
   return !ZORDocument::IsRoot(feature) && !IsMainBody(feature) && !IsStartup(feature);
 }
 
-// Deletes the components first, from the last one to the first, each through the father's own Remove.
+// Deletes the components first, from the last one to the first. For each, it calls Remove of this feature.
 void ZORSpecLifeCycleObjectExt::remove(int closing) {
   if (!Feature() || Feature()->IsNull()) return;
   if (!closing && !MayGo(*Feature())) return;

@@ -19,8 +19,9 @@ namespace {
 
 ZORISpecObject_var AsSpecObject(ZORFeature* feature) { return ZORISpecObject_var(feature); }
 
-// Keeps the error of an update cycle on the first feature of the cycle, when the update comes back to it. On
-// the other features, the same error is only passed on. False for an error that tells of no cycle.
+// Called for each feature whose update the error has stopped. If the error tells of an update cycle, the
+// first feature of the cycle keeps it as update error, and the others only pass it on. Returns false for any
+// other error.
 bool KeepCycleError(ZORFeature& feature, ZORError* error) {
   auto* const cycle = dynamic_cast<ZORSpecCycleError*>(error);
   if (!cycle) return false;
@@ -34,16 +35,17 @@ bool KeepCycleError(ZORFeature& feature, ZORError* error) {
   return true;
 }
 
-// Whether the error is already kept on the feature that it concerns. That may be another feature than the
-// built one, which the designer sees in its place.
+// Whether the error is already kept on the feature that it concerns. That needn't be the feature that was
+// built: it may be one that the designer sees in its place.
 bool StandsWhereItBelongs(ZORMfErrUpdate* error) {
   const ZORISpecObject_var concerned = error->GetAssociatedFeature();
   return concerned && ZORMbiErrorServices::GetUpdateError(concerned) == error;
 }
 
-// Makes the error that has ended a build the update error of the feature, and returns the error to raise. An
-// error that is an update error already is returned as it is. It is also put on this feature, unless the
-// feature has an update error, or the build has put this one on the feature that it concerns.
+// Returns the error to raise after `error` has ended a build. Mostly that is a new update error, which the
+// feature keeps. If `error` is an update error already, it is returned as it is. The feature keeps it, too,
+// unless the feature has an update error, or the build has already put `error` on the feature that it
+// concerns.
 ZORError* KeepAsUpdateError(ZORFeature& feature, ZORError* error) {
   if (KeepCycleError(feature, error)) return error;
   if (ZORMfErrUpdate* const updateError = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {
@@ -68,15 +70,15 @@ ZORError* KeepAsUpdateError(ZORFeature& feature, ZORError* error) {
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 
-// Whether the feature is off. Then a build leaves its shape as it is, whichever class runs it.
+// Whether the feature is off. Then it makes no shape of its own, and needs no class for that.
 bool IsOff(ZORFeature& feature) {
   const ZORIMechanicalProperties_var activity(&feature);
   return activity && activity->IsInactive();
 }
 
-// Builds a feature that has no ZORIBuild by its own Build. When the class that builds its type isn't loaded,
-// RunBuild lets only features that are off come here. Their Build may succeed all the same. If not, the error
-// tells of the missing class.
+// Builds a feature that has no ZORIBuild by its own Build. `typeWithoutClass` is null, unless the class that
+// builds the type isn't loaded. In that case the feature is off, and its Build may succeed all the same. If
+// it fails, the error tells of the missing class.
 void BuildWithoutClass(ZORFeature& feature, ZORISpecObject& object, const ZORFeatureType* typeWithoutClass) {
   try {
     object.Build();
@@ -100,7 +102,7 @@ void RunBuild(ZORFeature& feature, ZORISpecObject& object) {
   ZORError::Throw(error ? error : new ZORMbiErrUpdate, __FILE__, __LINE__);
 }
 
-// Marks the results of the feature as updated. Only those with a build of their own are left out.
+// Marks the results of the feature as updated. Those with a build of their own are left out.
 void MarkResults(ZORFeature& feature) {
   std::vector<ZORHandle<ZORFeature>> results;
   feature.ForEachResult([&](const ZORReference& made) {
@@ -126,7 +128,7 @@ HRESULT ZORSpecObjectExt::GetStartUp(ZORISpecObject*& startup) {
   return HandOut(found, startup);
 }
 
-// Instances are no copies of a reference feature here.
+// No feature of this host follows a reference feature.
 HRESULT ZORSpecObjectExt::GetReference(ZORISpecObject*& reference) {
   reference = nullptr;
   return S_FALSE;
@@ -236,8 +238,7 @@ void ZORSpecObjectExt::RemoveAttribute(ZORISpecAttribute* attribute) {
 int ZORSpecObjectExt::Update(ZORBaseUnknown_var context) {
   if (!Feature() || Feature()->IsNull()) return 1;
   ZORFeature& feature = *Feature();
-  // While a body is built as others see it (see ZORAllShown.h), what is updated for that is built in the same
-  // way.
+  // While a body is built as others see it (see ZORAllShown.h), updates build its features in the same way.
   if (ZORAllShown::IsBuilding() && ZORAllShown::Includes(&feature)) return ZORAllShown::Fails(&feature);
   const ZORBaseUnknown_var alive(&feature);
   ZORUpdateRun run(feature);

@@ -1,10 +1,11 @@
 // Host default of ZORISpecObject and ZORISpecUpdate. Libraries derive from it for their own types, and call
 // its operations by their qualified names.
 //
-// Update brings the inputs up to date first: the features in sp_IN attributes, and those that make their
-// values. Each is updated through its own ZORISpecObject, and again if it is marked meanwhile. Then it runs
-// ZORIBuild or, if the feature has none, its own Build, stores or clears the update error, and marks the
-// feature up to date. When it fails, it raises the error, and the feature stays not up to date.
+// Update clears the feature's update error, and brings its inputs up to date (see ZORFeature::GetInputs).
+// Each is updated through its own ZORISpecObject, and again if it is marked meanwhile. If the feature itself
+// is out of date, Update then runs ZORIBuild or, if the feature has none, its own Build, and marks the
+// feature as up to date. Update raises the error that stops it. After a failed build, the feature stays out
+// of date, and the error is kept as update error.
 #pragma once
 
 #include "ZORExtension.h"
@@ -48,11 +49,11 @@ class ZORSpecObjectExt
   void SendRequest(int request) override;
 
  protected:
-  // Whether an update is running that hasn't updated this feature yet, or does so for the first time just
-  // now. Types that tell themselves whether they are up to date need this. A feature that can't follow its
-  // source counts as up to date after the update that has tried, and as late again in the next one.
+  // Whether an update is running that hasn't updated this feature yet. True also while the update builds it
+  // for the first time. Imports ask this, so that a source that they can't follow makes them late only once
+  // in an update.
   bool IsItsTurnToCome() const;
-  // Whether the running update comes back to this feature again and again, because this feature and others
-  // mark each other.
+  // Whether the running update has come back to this feature so often that this feature and others seem to
+  // mark each other for ever.
   bool ComesRound() const;
 };

@@ -1,5 +1,5 @@
-// Record of ZORISpecObject::ListPointing: which attribute of which feature points. It keeps a reference to
-// both.
+// One of the references to a feature that ZORISpecObject::ListPointing lists: tells which attribute of which
+// feature points at it. The record keeps both alive.
 #pragma once
 
 #include "ZORISpecAttrAccess.h"

@@ -9,9 +9,8 @@ class ZORSpecReplaceExt : public ZORISpecReplace {
   HRESULT IsElementValidForReplace(const ZORUnicodeString& role, const ZORBaseUnknown_var& candidate,
                                    ZORUnicodeString& message, int& diagnostic,
                                    const ZORBaseUnknown_var& old) override;
-  // Replaces the old feature wherever it stands in the attribute, in a list at the same place. Without
-  // `newValue`, the old feature is only removed. E_FAIL when the attribute doesn't have the old feature.
-  // Marks this feature not up to date.
+  // Puts another feature in each place that the old one has in the attribute, and marks this feature not up
+  // to date. Without `newValue`, the old one is only taken out. E_FAIL when the attribute doesn't have it.
   HRESULT Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                   const ZORBaseUnknown_var& newValue) override;
 };

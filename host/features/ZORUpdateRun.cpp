@@ -28,8 +28,8 @@ ZORUpdateRun* g_innermost = nullptr;  // the run that began last; each knows the
   Raise(ZORHandle<ZORError>::Adopt(new ZORSpecCycleError(features)));
 }
 
-// Whether the feature can be updated though this input has failed or needs the feature (see
-// ZORIPartlyHidden).
+// Whether the feature is hidden and can be updated without this input, which may have failed or need the
+// feature in turn. With the feature itself as input: whether it is hidden and can go without its own shape.
 bool DoesWithout(ZORFeature& feature, ZORFeature& input) {
   const ZORIPartlyHidden_var hiding(&feature);
   return hiding && hiding->DoesWithout(&input);
@@ -46,7 +46,7 @@ ZORHandle<ZORMfErrUpdate> NewEndlessError(ZORFeature& feature,
   return error;
 }
 
-// The feature on which the update error was put; null for any other error.
+// The feature that the update error concerns; null for any other error.
 ZORISpecObject_var CarrierOf(ZORError* error) {
   const ZORMfErrUpdate* const ofUpdate = ZORMbiErrorServices::CastToZORMfErrUpdate(error);
   return ofUpdate ? ofUpdate->GetAssociatedFeature() : nullptr;
@@ -65,7 +65,7 @@ std::vector<ZORListValZORBaseUnknown_var> CopyFaultyBodies(ZORError* error) {
 ZORUpdateRun::ZORUpdateRun(ZORFeature& feature)
     : m_feature(feature),
       m_outer(g_innermost),
-      // An update that the outer run has called shares its failures.
+      // If the outer run has called this update, both use the failures of the outer run.
       m_failures(m_outer && m_outer->m_called == &feature ? m_outer->m_failures : m_ownFailures) {
   std::vector<ZORFeature*> waitingFeatures;
   for (const ZORUpdateRun* run = m_outer; run; run = run->m_outer) {
@@ -153,7 +153,7 @@ bool ZORUpdateRun::Update(const std::function<std::vector<ZORFeature*>()>& list,
     wasUpToDate = false;
     UpdateEach(order, context);
   }
-  // When the failures are those of an outer run, that one puts the errors back.
+  // Errors that features have lost are put back by the run that owns the failures, which may be an outer one.
   if (&m_failures == &m_ownFailures) PutErrorsBack();
   for (ZORFeature* feature : features) {
     const ZORHandle<ZORError> failure = FindFailure(*feature);
@@ -170,7 +170,7 @@ void ZORUpdateRun::UpdateEach(const Features& order, const ZORBaseUnknown_var& c
     m_called = nullptr;
     if (error)
       m_failures[feature] = {feature, error, m_failures[feature].times + 1, true, CopyFaultyBodies(error)};
-    if (!feature->IsMarkedUpToDate()) m_steps.AddMark(*feature);  // it marked itself, or did nothing
+    if (!feature->IsMarkedUpToDate()) m_steps.AddMark(*feature);  // it failed, was marked, or did nothing
   }
 }
 
@@ -194,8 +194,8 @@ ZORHandle<ZORError> ZORUpdateRun::TryUpdate(ZORFeature& feature, const ZORBaseUn
   return nullptr;
 }
 
-// Puts lost errors back. A feature may carry the error of another one, and loses it when it is updated
-// itself.
+// A feature may carry the update error of another one, and loses it when it is updated itself. This function
+// puts such errors back.
 void ZORUpdateRun::PutErrorsBack() const {
   using Errors = ZORMbiErrorServices;
   for (const auto& [key, failure] : m_failures) {
@@ -221,8 +221,9 @@ ZORHandle<ZORError> ZORUpdateRun::FindFailure(ZORFeature& feature) const {
 }
 
 // Lists what is not up to date among the features and their inputs, each before those that need it. What has
-// failed already is left out. If this run's feature is part of a cycle, that is raised, unless a feature in
-// it can do without its input. Any other cycle is found later, when the first of its features is updated.
+// failed already is left out. If this run's feature is part of a cycle, an error is raised, unless a feature
+// in the cycle can do without its input. Any other cycle is found later, when the first of its features is
+// updated.
 std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeature*>& features) const {
   struct Visit {
     ZORFeature* feature;

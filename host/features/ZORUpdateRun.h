@@ -1,13 +1,12 @@
 // One run of the update engine: from the feature whose update was asked for to all that it needs.
 //
 // The run puts all that is out of date in order, and then updates each feature through its own
-// ZORISpecObject, after its inputs. It goes on with what these updates mark or add. At the end, only features
-// that failed, or that need one that did, are out of date. A feature that has failed is tried again only when
-// an update marks it, and a few times at most. Whatever needs it fails with the same error, and everything
-// else goes on. Features that mark each other for ever fail, too.
+// ZORISpecObject, after its inputs. It goes on with what these updates mark or add. A feature that has failed
+// is tried again only when an update marks it, and a few times at most. Whatever needs it also fails, and
+// everything else goes on. Features that mark each other for ever mostly fail, too.
 //
 // When the update of a feature updates another one by itself, that is a run of its own, inside the first.
-// Inputs that failed in the outer run aren't tried again there.
+// The inner run doesn't try inputs again that have failed in the outer one.
 #pragma once
 
 #include <functional>
@@ -27,20 +26,21 @@ class ZORUpdateRun {
   ZORUpdateRun(const ZORUpdateRun&) = delete;
   ZORUpdateRun& operator=(const ZORUpdateRun&) = delete;
 
-  // Brings the features that `list` tells, and all that they need, up to date. False when they were already.
-  // It asks `list` again after updates, which may mark and add features. At the end it raises the error of
-  // the first of these features that has failed, unless the run's own feature can do without that one.
+  // Brings the features that `list` tells, and all that they need, up to date. False when there was nothing
+  // to update. It asks `list` again after updates, which may mark and add features. If features of the list
+  // have failed that the run's own feature can't do without, the error of the first one is raised at the end.
   bool Update(const std::function<std::vector<ZORFeature*>()>& list, const ZORBaseUnknown_var& context);
 
   // Tells the running update that this feature was marked as out of date. By such marks it finds features
   // that mark each other for ever.
   static void Remember(ZORFeature& marked);
   // Called when a feature is marked. If it has failed before, the cause may be gone: the running update tries
-  // it again, but not for ever. False when there is no failure to forget.
+  // it again, but not for ever. False when no failure was forgotten.
   static bool ForgetFailure(const ZORFeature& marked);
 
-  // Whether the feature is up to date. The mark tells that. A feature whose type is asked tells it itself. A
-  // feature that finds out that it is out of date is marked, with all that depend on it.
+  // Whether the feature is up to date, as its mark tells. Features of an "asked" type (see ZORISpecUpdate.h)
+  // tell it themselves. If such a feature finds out that it is out of date, it is marked, with all that
+  // depend on it.
   static bool IsUpToDate(ZORFeature& feature);
   // The number of the feature of this container that is being updated at the moment; 0 when there is none.
   static unsigned int GetUpdated(const ZORFeatureContainer& container);
@@ -57,21 +57,22 @@ class ZORUpdateRun {
     ZORHandle<ZORError> error;
     int times = 0;        // how often the feature has failed in this run
     bool stands = false;  // true until a mark lets the run try the feature again
-    // The bodies that the feature with the error shows, in the order of BodiesOnErrorLists.
+    // The bodies that show where it went wrong, one list for each name in BodiesOnErrorLists.
     std::vector<ZORListValZORBaseUnknown_var> faultyBodies;
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;
 
-  // Asks the features inside this one whether they are up to date, if their type is "asked" (see
-  // ZORISpecUpdate.h). One that isn't gets marked before the run lists what to update, even when all around
-  // it counted as up to date.
+  // Asks the features inside the run's own feature whether they are up to date, if their type is "asked" (see
+  // ZORISpecUpdate.h). Those that are out of date get marked, so that the run finds them even when all around
+  // them counts as up to date.
   void AskInside() const;
   ZORUpdateRun& Outermost();
   Features Order(const std::vector<ZORFeature*>& features) const;
   void UpdateEach(const Features& order, const ZORBaseUnknown_var& context);
   ZORHandle<ZORError> TryUpdate(ZORFeature& feature, const ZORBaseUnknown_var& context);
   void PutErrorsBack() const;
-  // What the feature failed with, in this run or an outer one; null when it didn't, or is up to date by now.
+  // What the feature failed with, in this run or an outer one. Null when it didn't fail, is up to date by
+  // now, or may be tried again.
   ZORHandle<ZORError> FindFailure(ZORFeature& feature) const;
 
   const ZORAllShown::Pause m_asTheDesignerSeesIt;

@@ -5,7 +5,8 @@
 
 namespace {
 
-// How often a feature may come back through its own marks: builds may need some rounds to agree.
+// A feature is only stopped when its own marks have brought it back this many times: builds may need some
+// rounds to agree.
 constexpr int MostReturns = 10;
 
 }  // namespace

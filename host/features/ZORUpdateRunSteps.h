@@ -1,6 +1,5 @@
-// Which features one run of the update engine updates, and which of these updates marked which feature. By
-// this, it distinguishes features that mark each other for ever from a long row of marks that comes to its
-// end.
+// Remembers which features one run of the update engine updates, and which of these updates marked which
+// feature. So it can tell features that mark each other for ever from a long row of marks that ends.
 #pragma once
 
 #include <cstddef>
@@ -19,8 +18,7 @@ class ZORUpdateRunSteps {
   std::vector<ZORHandle<ZORFeature>> FindEndlessMarks(const ZORFeature& feature) const;
 
  private:
-  // One update in the run. `marker` is the step that had marked the feature, counted from 1. It's 0 for a
-  // feature that was out of date before the run.
+  // One update in the run. `marker` is the step that had marked the feature, counted from 1; 0 when none had.
   struct Step {
     ZORHandle<ZORFeature> feature;
     std::size_t marker;

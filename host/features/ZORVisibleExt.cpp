@@ -10,7 +10,8 @@ class ZORVisibleExt : public ZORExtension<ZORVisibleExt, ZORFeatureExtension, ZO
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};
 
   HRESULT GetVisibleFeature(int, ZORBaseUnknown*& shown) override {
-    ZORFeature* visibleFeature = Feature();  // nothing is shown below a hidden feature
+    ZORFeature* visibleFeature = Feature();
+    // Looks at all ancestors, as a feature below a hidden one counts as hidden, too.
     for (ZORFeature* feature = visibleFeature; feature; feature = feature->GetFather()) {
       if (StatusOf(*feature) != 0) visibleFeature = feature->GetFather();
     }

@@ -17,7 +17,7 @@ class ZORWOmxBinaryStream {
   int WriteAny(const ZOROmxAny& value);
   int ReadAny(ZOROmxAny& value);
 
-  // What was written.
+  // Returns the bytes that WriteAny has written.
   const std::string& GetBytes() const { return m_writer.GetBytes(); }
 
  private:

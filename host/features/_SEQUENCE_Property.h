@@ -1,4 +1,4 @@
-// All properties of a feature at once.
+// A property is a named value of a feature. The sequence holds all properties of one feature.
 #pragma once
 
 #include "CORBAAny.h"
