@@ -1,10 +1,9 @@
 // Repeats an operation whose bodies have changed a little since. The old result changes only where they did.
 //
-// The loops that differ are gathered into places; a loop that got a bend differs only at the bend. Where the
-// second body is unchanged and far away, the old result changes just as the first body did. At any other
-// place, Remove is done again in a window around the change. What can't be repeated like this is done in
-// full: Intersect, Add with a change of the second body or near it, and any operation with too many
-// differences, or where one of these steps fails.
+// The loops that differ are gathered into places. Where the second body has no material and hasn't changed,
+// the old result changes just as the first body did. At any other place, Remove is done again in a window
+// around the change. Anything else is done in full: Intersect, for example, or Add when the second body has
+// changed.
 #include <algorithm>
 #include <ranges>
 
@@ -32,7 +31,7 @@ BodyRef MakeBlock(const Box& box) {
       std::vector<std::string>(6));
 }
 
-// Whether neither the skin nor the material of the body reaches into the box.
+// Whether the box lies outside the body, and not near the box of any of its loops.
 bool IsAway(const Body& body, const Box& box) {
   bool touches = false;
   body.loops.ForEachIn(Grown(box, 100 * Tolerance), [&](const LoopRef&) { touches = true; });
@@ -49,7 +48,7 @@ struct ChangedPlace {
 
 double SizeOf(const Box& box) { return Length(box.high - box.low); }
 
-// Places that touch with this room around them are dealt with as one.
+// Returns the box with some room around it. Places whose boxes touch when they have this room are merged.
 Box WithRoom(const Box& box) { return Grown(box, 0.2 * SizeOf(box)); }
 
 void MergePlace(ChangedPlace& place, ChangedPlace&& other) {
@@ -76,8 +75,8 @@ void AddPlace(ChangedPlace place, std::vector<ChangedPlace>& places) {
   places.push_back(std::move(place));
 }
 
-// Returns the box around the part in which two loops differ. Nothing when they belong to different planes, or
-// when their lists of points neither begin nor end alike.
+// Returns the box around the part in which two loops differ. Nothing when they don't share one Plane object,
+// or when their lists of points neither begin nor end alike.
 std::optional<Box> BoxOfBend(const Loop& loop, const Loop& other) {
   if (loop.plane != other.plane) return {};
   const auto &a = loop.points, &b = other.points;
@@ -95,9 +94,9 @@ std::optional<Box> BoxOfBend(const Loop& loop, const Loop& other) {
   return box;
 }
 
-// Whether the loop shares a corner in the box with another loop of the same origin (see Loop.h). Then the
-// whole loop counts as changed, not just its bend: how two such loops divide the face depends on all points
-// where they touch.
+// Whether the loop shares a corner in the box with another loop of the same origin (Loop.h), which may bound
+// the same face. Then the whole loop counts as changed, not just the part that differs: how two such loops
+// divide the face depends on all points where they touch.
 bool TouchesOtherLoop(const LoopRef& loop, const Box& box, const Tree& loops) {
   bool isTouched = false;
   loops.ForEachIn(box, [&](const LoopRef& other) {
@@ -109,15 +108,17 @@ bool TouchesOtherLoop(const LoopRef& loop, const Box& box, const Tree& loops) {
   return isTouched;
 }
 
-// Gathers where the bodies differ. Of a loop of the first body that only got a bend, just the bend counts,
-// unless another loop touches it there.
+// Gathers the places where the bodies have changed. Where a loop of the first body has changed only in one
+// part (a bend), just this part counts. If another loop of the same origin touches it there, the whole loop
+// counts.
 std::vector<ChangedPlace> FindChangedPlaces(const Tree& before, const Tree& after,
                                             Tree::Difference firstDifference,
                                             const Tree::Difference& secondDifference) {
   std::vector<ChangedPlace> places;
   for (const LoopRef& loop : firstDifference.removedLoops) {
     std::optional<Box> bendBox;
-    // The loop that took the place of this one, if they differ only at a bend that touches no other loop.
+    // Looks for the added loop that differs from this one only at a bend. No other loop of their origin may
+    // touch them there.
     const auto bentLoop = std::ranges::find_if(firstDifference.addedLoops, [&](const LoopRef& other) {
       bendBox = BoxOfBend(*loop, *other);
       return bendBox && !TouchesOtherLoop(loop, *bendBox, before) &&
@@ -172,18 +173,19 @@ bool LeavesTraces(const Box& window, const Body& result) {
 }
 
 // Removes the second body from the first one again, but only inside the window. Outside it the old result
-// stays. Nothing when that can't be done cleanly.
+// stays. Nothing when that isn't possible.
 std::optional<BodyRef> RemoveAgainIn(const Box& window, const BodyRef& result, const BodyRef& first,
                                      const BodyRef& second) {
   const BodyRef block = MakeBlock(window);
   const std::optional<BodyRef> resultOutside = CombineCleanly(result, block, Operation::Remove);
   const std::optional<BodyRef> firstInside = CombineCleanly(first, block, Operation::Intersect);
   if (!resultOutside || !firstInside) return {};
-  // Nothing is left on one side of the window: there is no body to go on with.
+  // The steps below need a body on each side: what the result has outside the window, and what the first body
+  // has inside it.
   if (!*resultOutside || !*firstInside) return {};
   const std::optional<BodyRef> newInside = CombineCleanly(*firstInside, second, Operation::Remove);
   if (!newInside) return {};
-  // Counting the lumps of this small piece saves counting those of the whole result.
+  // Counting the lumps of this small piece can save counting those of the whole result.
   if (*newInside) CountLumps(**newInside);
   const std::optional<BodyRef> newResult =
       *newInside ? CombineCleanly(*resultOutside, *newInside, Operation::Add) : resultOutside;
@@ -193,12 +195,13 @@ std::optional<BodyRef> RemoveAgainIn(const Box& window, const BodyRef& result, c
 // Changes the result at one place. Null when that isn't possible.
 BodyRef RemoveAgainAt(const ChangedPlace& place, const BodyRef& result, const BodyRef& first,
                       const BodyRef& second) {
-  // The box has to hold all of each loop that differs, as its face may be divided in another way.
+  // The box has to hold the whole of each loop that was lost or added, as its face may now be divided
+  // differently.
   Box box = place.box;
   for (const Loops* loops : {&place.firstDifference.removedLoops, &place.firstDifference.addedLoops})
     for (const LoopRef& loop : *loops) box.Add(loop->box);
-  // These uneven sizes keep the sides of the window off the faces of most bodies. If the first one doesn't
-  // work, the second may.
+  // The window is larger than the box by such a part of its size. These uneven numbers keep its sides off the
+  // faces of most bodies. If the first one doesn't work, the second may.
   for (const double part : {0.0713, 0.1931}) {
     if (const auto newResult = RemoveAgainIn(Grown(box, part * SizeOf(box)), result, first, second))
       return *newResult;
@@ -209,7 +212,8 @@ BodyRef RemoveAgainAt(const ChangedPlace& place, const BodyRef& result, const Bo
 // Changes the old result only at these places. Null when that isn't possible.
 BodyRef CombineAgainAt(std::vector<ChangedPlace> places, const Work& formerWork, const BodyRef& first,
                        const BodyRef& second) {
-  // Away from the second body, if that is unchanged there, the old result changes just as the first body did.
+  // Where the second body is as before, and the place lies away from it, the old result changes just as the
+  // first body did. All other places have to be repeated.
   const auto firstToRepeat = std::ranges::partition(
       places, [&](const ChangedPlace& place) { return place.isSecondSame && IsAway(*second, place.box); });
   const std::vector<ChangedPlace> placesToRepeat(firstToRepeat.begin(), firstToRepeat.end());
@@ -223,8 +227,8 @@ BodyRef CombineAgainAt(std::vector<ChangedPlace> places, const Work& formerWork,
   return result;
 }
 
-// Puts the former loops into the new result where it has equal ones. Whoever compares both results finds no
-// difference there then.
+// Replaces new loops by former ones that have the same points and the same Plane object, so that whoever
+// compares both results finds no difference there. Changes nothing when more than `mostLoops` loops differ.
 BodyRef WithFormerLoops(const BodyRef& result, const Body& formerResult, std::size_t mostLoops) {
   const auto difference = result ? Tree::Compare(formerResult.loops, result->loops, mostLoops) : std::nullopt;
   if (!difference) return result;
@@ -244,11 +248,11 @@ BodyRef WithFormerLoops(const BodyRef& result, const Body& formerResult, std::si
 }  // namespace
 
 BodyRef CombineAgain(const Work& formerWork, const BodyRef& first, const BodyRef& second) {
-  // Without a former result there is nothing to change. For a missing body, Combine throws the Fault.
+  // Only the former result of two bodies can be changed. Without `first` or `second`, Combine throws a Fault.
   if (!first || !second || !formerWork.first || !formerWork.second || !formerWork.result)
     return Combine(first, second, formerWork.operation);
-  // The time for the full operation grows with the smaller body. With more differences than this, it's
-  // quicker than to change the old result.
+  // The time for the full operation grows with the smaller body. When more than `mostLoops` loops differ, the
+  // full operation is usually quicker than a change of the old result.
   const int smallerCount = std::min(first->loops.Count(), second->loops.Count());
   const std::size_t mostLoops = 32 + static_cast<std::size_t>(smallerCount) / 8;
   const auto firstDifference = Tree::Compare(formerWork.first->loops, first->loops, mostLoops);
@@ -262,8 +266,8 @@ BodyRef CombineAgain(const Work& formerWork, const BodyRef& first, const BodyRef
     if (BodyRef result = CombineAgainAt(std::move(places), formerWork, first, second)) return result;
   }
   const BodyRef result = Combine(first, second, formerWork.operation);
-  // The operations that follow this one get its result as first body. With the former loops in it, they find
-  // fewer differences. Where only the first body has changed, looking for former loops saves no time.
+  // With the former loops in the result, the operations that get it next find fewer differences. Where only
+  // the first body has changed, looking for former loops saves no time.
   return secondDifference->Count() > 0 ? WithFormerLoops(result, *formerWork.result, mostLoops) : result;
 }
 

@@ -1,5 +1,5 @@
-// Each face of the second body that lies almost in the plane of a face of the first one gets that face as
-// target. Then the points move onto the new planes, and the loops are made of the moved points.
+// Each face of the second body that lies near a face of the first one, and almost in its plane, gets that
+// face as target. Then the points move onto the new planes, and the loops are made of the moved points.
 #include "Align.h"
 
 #include <algorithm>
@@ -85,14 +85,15 @@ class Aligner {
     for (std::size_t point = 0; point < m_points.size(); ++point) {
       std::vector<int> faces;
       for (const int side : sidesAt[point]) faces.push_back(skin.sides[side].face);
-      // A point may reach only the first of these planes, so those of the moved faces come first.
+      // A point can't always reach the planes of all faces around it, so the faces that move come first.
       const auto endOfMoved =
           std::stable_partition(faces.begin(), faces.end(), [&](int face) { return m_targets[face]; });
       if (endOfMoved != faces.begin()) MovePoint(m_points[point], faces);
     }
   }
 
-  // Moves the point onto one plane after the other, without leaving the planes before.
+  // Moves the point onto the planes of these faces, one after the other, without leaving those that it has
+  // reached.
   void MovePoint(Vector& point, const std::vector<int>& faces) const {
     std::vector<Vector> usedDirections;  // directions of the moves so far, at right angles to each other
     for (const int face : faces) {
@@ -100,7 +101,7 @@ class Aligner {
       Vector direction = plane.normal;
       for (const Vector& normal : usedDirections) direction = direction - normal * Dot(normal, direction);
       const double sine = Length(direction);
-      // Without leaving the planes before, the point can hardly come nearer to this one.
+      // The point can hardly come nearer to this plane without leaving those that it has reached.
       if (sine < 1e-2) continue;
       direction = direction / sine;
       point += direction * ((plane.offset - Dot(plane.normal, point)) / sine);

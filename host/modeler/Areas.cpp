@@ -1,4 +1,5 @@
-// Each strip lists the edges that reach into it. A ray runs along one strip, so it can cross only these.
+// Divides the plane of a face with many edges into strips. Each strip lists the edges that a ray along it may
+// cross.
 #include "Areas.h"
 
 #include <algorithm>
@@ -32,7 +33,8 @@ Strips::Strips(std::span<const Loop* const> loops, const View& view) : m_view(vi
     alongV += std::abs(b.*view.v - a.*view.v);
   });
   const Vector size = box.high - box.low;
-  // The strips run in the direction in which the edges cross fewer of them.
+  // Strips can run along either coordinate of the view. This takes the one with which the edges cross fewer
+  // strips.
   if (alongV * size.*view.u > alongU * size.*view.v) std::swap(m_view.u, m_view.v);
   m_start = box.low.*m_view.v;
   m_count = std::max(1, edges / 4);

@@ -1,7 +1,8 @@
-// Tells for many faces which points of their planes lie inside. Only the modeler's own files use it.
+// Tells for many faces whether a point of a face's plane lies inside the face. Only the modeler's own files
+// use it.
 //
 // A point is inside when a ray from it crosses the border an odd number of times. Faces with many edges have
-// them sorted into strips, so that a ray meets only those that lie across its way.
+// them sorted into strips, so that a ray is compared only with the edges in its own strip.
 #pragma once
 
 #include <span>
@@ -19,7 +20,7 @@ class Strips {
   bool Holds(const Vector& point) const;
 
  private:
-  struct Edge {  // from a to b, as m_view shows it
+  struct Edge {  // runs from (au, av) to (bu, bv), in the coordinates of m_view
     double au, av, bu, bv;
   };
   int StripAt(double v) const;

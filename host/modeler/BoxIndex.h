@@ -25,8 +25,8 @@ class BoxIndex {
   template <class BoxOf>
   BoxIndex(const Box& space, int count, BoxOf boxOf, bool isOfCell = false);
 
-  // Calls the test with the numbers of the boxes that touch this one, until it holds for one. Tells whether
-  // it did.
+  // Calls the test with the number of each box that touches this one, until the test holds. Tells whether it
+  // held for any.
   template <class Test>
   bool Any(const Box& box, Test test) const;
   template <class Visit>
@@ -77,7 +77,7 @@ class BoxIndex {
   void SortIntoCells(bool isOfCell);
   std::span<const int> Near(const Box& box, int cell, std::vector<int>& buffer) const;
 
-  // For the two axes of the grid:
+  // These four arrays have a value for each of the two axes of the grid:
   int m_cellsAlong[2];        // how many cells there are
   double Vector::*m_axes[2];  // the coordinate, one of the two along which `space` is longest
   double m_start[2];          // where the first cell begins
@@ -85,7 +85,7 @@ class BoxIndex {
   std::vector<Item> m_items;
   std::vector<int> m_large;  // boxes that reach into many cells
   Lists<int> m_cells;        // for each cell, the other boxes that reach into it
-  // The grids of crowded cells. They number the boxes by their place in the list of the cell.
+  // The grids of crowded cells. In such a grid, the number of a box is its place in the cell's list.
   std::map<int, std::unique_ptr<BoxIndex>> m_crowds;
 };
 

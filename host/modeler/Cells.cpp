@@ -1,4 +1,5 @@
-// Finds the edges and vertices of a body from its skin (see Skin.h).
+// Finds the edges and vertices of a body. They come from its skin, which lists each edge of each face as a
+// side.
 #include <algorithm>
 
 #include "Faces.h"
@@ -18,7 +19,7 @@ std::vector<Edge> EdgesBetween(const FaceList& faces) {
   std::vector<Edge> edges;
   for (int i = 0; i < static_cast<int>(skin.sides.size()); ++i) {
     const Side& side = skin.sides[i];
-    // An edge is listed at the first of its sides.
+    // An edge may have two sides. It is listed only at the first one.
     if (side.partner < 0 || side.partner > i) edges.push_back(EdgeAt(skin, faces, side));
   }
   return edges;
@@ -28,7 +29,7 @@ std::vector<Edge> EdgesBetween(const FaceList& faces) {
 
 Counts Count(const Body& body) {
   const Skin skin(Faces(body));
-  // An edge has two sides, or one that is open.
+  // An edge has two sides, or a single one where the skin is open. So an open side counts twice.
   const auto openSides = std::ranges::count(skin.sides, -1, &Side::partner);
   return {static_cast<int>(FindVertices(skin).Count()),
           static_cast<int>(std::ssize(skin.sides) + openSides) / 2, static_cast<int>(skin.normals.size()),

@@ -1,5 +1,5 @@
-// Checks whether a body is valid: first that the shells of a solid are closed and enclose material, then each
-// face by itself.
+// Checks whether a body is valid: first that the shells of a solid are closed, and its cavities lie in its
+// lumps, then each face by itself.
 #include "Check.h"
 
 #include <algorithm>
@@ -12,7 +12,7 @@ namespace modeler {
 
 namespace {
 
-// An edge from a to b, as the view of its face shows it.
+// An edge from (au, av) to (bu, bv), in the two coordinates that the view of its face shows.
 struct FlatEdge {
   double au, av, bu, bv;
   double Low() const { return std::min(au, bu); }
@@ -57,7 +57,7 @@ const char* FaultOf(const Face& face) {
   const View view = ViewAgainst(face.normal);
   for (const LoopRef& loop : face.loops) {
     if (loop->points.size() < 3) return "A face has a loop of less than three points.";
-    for (const Vector& point : loop->points)  // NaN isn't plane, either
+    for (const Vector& point : loop->points)  // written so that NaN fails, too
       if (!(std::abs(Height(face, point)) <= Flatness)) return "A face is not plane.";
     const bool isOuter = loop == face.loops.front();
     if (isOuter != (loop->moments.area > 0)) return "A loop of a face runs the wrong way round.";

@@ -1,4 +1,4 @@
-// The full check of a body, with the faces at fault. Only the modeler's own files use it.
+// Checks a body fully, and tells which faces are at fault. Only the modeler's own files use it.
 #pragma once
 
 #include "Faces.h"

@@ -2,7 +2,7 @@
 // - Contact finds where the two skins meet and cuts the faces there,
 // - Regions tells for each piece of a face whether it lies inside the other body,
 // - Join makes new loops of the pieces that stay,
-// - and here they take the place of the old loops.
+// - and this file puts them in the place of the old loops.
 //
 // Unless shapes almost touch, hardly anything is computed for faces away from the contact. So the time of an
 // operation mostly depends on how complex the bodies are around the contact.
@@ -24,7 +24,8 @@ namespace modeler {
 namespace {
 
 // For each operation: what stays of the first body, what stays of the second one, and whether the faces of
-// the second one are turned round.
+// the second one are turned round. The columns tell where a piece of a face lies: outside or inside the other
+// body, or on a face of it that looks the same way or the opposite way.
 //                           outside inside  same  opposite
 constexpr Choice Choices[] = {
     {{{true, false, true, false}, {true, false, false, false}}, false},   // Add
@@ -63,8 +64,8 @@ Tree PutLoopsTogether(const Body* const (&bodies)[2], const Choice& choice, cons
                                              std::move(newLoops));
 }
 
-// Returns the loops without those of flat lumps and cavities. Flat means: on average, at most twice as thick
-// as the tolerance.
+// Returns the loops without those of flat lumps and flat cavities. Flat means: on average, at most twice as
+// thick as the tolerance.
 Tree WithoutFlatLumps(const Tree& loops) {
   Loops flatLoops;
   for (const FaceList& shell : SplitIntoShells(FacesIn(loops, loops.GetBox()))) {
@@ -76,8 +77,7 @@ Tree WithoutFlatLumps(const Tree& loops) {
   return *loops.Exchange(std::move(flatLoops), {});
 }
 
-// Tells how many lumps, that is separate pieces, the result has. 0 when the contact doesn't tell: then they
-// have to be counted.
+// Tells how many lumps, that is separate pieces, the result has. 0 when they have to be counted.
 int LumpsOf(const Body& first, const Body& second, Operation operation, const Contact& contact,
             const Regions& regions, const Tree& result) {
   const bool isSum = operation == Operation::Add;
@@ -91,7 +91,8 @@ int LumpsOf(const Body& first, const Body& second, Operation operation, const Co
     // contact, so it's still one if all hangs together there.
     if (first.lumps == 1 && (isSum ? second.lumps == 1 : hangsTogether(result))) return 1;
   }
-  // When all that lies around the contact hangs together, before and after, just two lumps have become one.
+  // When the faces around the contact hang together in each body and in the sum, only one lump of each body
+  // lies there, and these two have become one.
   return isSum && hangsTogether(first.loops) && hangsTogether(second.loops) && hangsTogether(result)
              ? first.lumps + second.lumps - 1
              : 0;

@@ -1,12 +1,12 @@
-// A boolean operation for bodies that don't almost touch. Only the modeler's own files use it.
+// A boolean operation that gives up when the bodies almost touch. Only the modeler's own files use it.
 #pragma once
 
 #include "Modeler.h"
 
 namespace modeler {
 
-// Combines two solids; null when nothing is left. When the solids almost touch somewhere, the answer has no
-// value: call Combine then, which takes more care.
+// Combines two solids. When nothing is left of them, the answer is a null body. When they can't be combined
+// cleanly, the answer is std::nullopt: call Combine then, which takes more care.
 std::optional<BodyRef> CombineCleanly(const BodyRef& first, const BodyRef& second, Operation operation);
 
 }  // namespace modeler

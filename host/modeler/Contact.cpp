@@ -1,5 +1,5 @@
-// Finds the contact in the three steps that Contact.h tells. The first one makes all points; the others split
-// edges and cut faces at them.
+// Finds where two bodies meet, in three steps. The first makes all points, the second splits the edges at
+// them, and the third cuts the faces between them.
 #include "Contact.h"
 
 #include <algorithm>
@@ -36,10 +36,10 @@ struct NearEdge {
   int body;
 };
 
-// A piece of an edge that was split. It ends at `point`, and begins where the piece before ends.
+// A piece of an edge. It ends at `point`, and begins where the piece before ends.
 struct EdgePiece {
   int point;
-  int edge;  // see Segment
+  int edge;  // its number, as in Segment::edge
 };
 
 // How a loop of a face runs along an edge.
@@ -83,8 +83,8 @@ class ContactFinder {
 
   // -- Step 1: corners and crossings become points
 
-  // Gathers the faces of a body that reach into the contact box, and the edges of all their loops that have
-  // an edge there.
+  // Gathers the faces of a body that may reach into the contact box. If a loop of theirs has an edge there,
+  // all edges of this loop are gathered, too.
   void GatherFaces(int body) {
     for (const FaceRef& face : FacesIn(m_bodies[body]->loops, ContactBox())) {
       const View view = ViewAgainst(face->normal);
@@ -123,8 +123,8 @@ class ContactFinder {
     }
   }
 
-  // A point outside the contact box may also belong to faces that aren't looked at. So it keeps its exact
-  // place.
+  // Returns the number of the point. A point outside the contact box keeps its exact place, as it may also
+  // belong to faces that aren't looked at.
   int NumberPoint(const Vector& point) {
     const int knownNumber = m_points.Find(point);
     if (knownNumber >= 0) return knownNumber;
@@ -136,7 +136,8 @@ class ContactFinder {
     return number;
   }
 
-  // Returns the index in m_edges. Edges of different bodies stay apart, even between the same points.
+  // Returns the index of the edge in m_edges. Edges of different bodies stay apart, even between the same
+  // points.
   int FindOrAddEdge(int a, int b, int body) {
     const int number = m_edgeNumbers[body].Of(a, b);
     std::vector<int>& edges = m_edgesOf[body];
@@ -194,7 +195,7 @@ class ContactFinder {
     const Vector p = At(edge.from), u = At(edge.to) - p, q = At(other.from), v = At(other.to) - q, w = p - q;
     const double uu = Dot(u, u), uv = Dot(u, v), vv = Dot(v, v), uw = Dot(u, w), vw = Dot(v, w);
     const double determinant = uu * vv - uv * uv;
-    if (determinant <= 1e-18 * uu * vv) return;  // the edges are parallel: FindSplits deals with them
+    if (determinant <= 1e-18 * uu * vv) return;  // the edges are parallel: their ends are points already
     // The lines through both edges are nearest to each other at p + u * s and q + v * t.
     const double s = (uv * vw - vv * uw) / determinant, t = (uu * vw - uv * uw) / determinant;
     if (s < 0 || s > 1 || t < 0 || t > 1) return;
@@ -207,7 +208,7 @@ class ContactFinder {
   // -- Step 2: which points lie on what
 
   void IndexPoints() {
-    // The points without a value yet are crossings, which all lie in the contact box.
+    // The points that have no value in this list yet are crossings, which all lie in the contact box.
     m_contact.isInContactBox.resize(m_points.Points().size(), true);
     for (int i = 0; i < static_cast<int>(m_points.Points().size()); ++i)
       if (m_contact.isInContactBox[i]) m_nearPoints.push_back(i);
@@ -222,7 +223,7 @@ class ContactFinder {
     m_pointsByBox->ForEach(box, [&](int i) { visit(m_nearPoints[i]); });
   }
 
-  // Splits the edges at all points on them. Edges outside the contact box stay in one piece.
+  // Splits the edges at the points of the contact box that lie on them.
   void SplitEdges() {
     auto nextNearEdge = m_nearEdges.begin();
     std::vector<std::pair<double, int>> splits;  // how far along the edge, and the number of the point
@@ -284,8 +285,8 @@ class ContactFinder {
     }
   }
 
-  // Removes edges along which the border runs there and back. They appear where points became one, so that a
-  // part of the face has no width left.
+  // Removes edges along which the border runs there and back, as it does where the face is thinner than the
+  // tolerance.
   static void DropThereAndBack(std::vector<Segment>& border) {
     std::vector<int> edges;
     for (const Segment& segment : border) edges.push_back(segment.edge);
@@ -323,7 +324,7 @@ class ContactFinder {
   void CutFaces() {
     for (int face = 0; face < static_cast<int>(Faces().size()); ++face)
       for (const Segment& segment : m_contact.border[face]) CutAlongBorder(segment);
-    // The first body's faces come first. Each is compared with those of the second one.
+    // The first body's faces come first. Each is compared with the second body's faces near it.
     for (int a = 0; a < static_cast<int>(Faces().size()) && Faces()[a].body == 0; ++a)
       m_facesByBox->ForEach(Faces()[a].face->box, [&](int b) {
         if (Faces()[b].body == 1) CutAlongCrossing(a, b);
@@ -331,7 +332,7 @@ class ContactFinder {
     SortCuts();
   }
 
-  // Cuts the faces where the border of a face lies on a face of the other body.
+  // The segment is a piece of a border, and may run through the inside of other faces. Cuts them along it.
   void CutAlongBorder(const Segment& segment) {
     if (std::exchange(AreCutsMade(segment.edge), true)) return;
     FindFacesAt(segment);
@@ -366,8 +367,8 @@ class ContactFinder {
     }
   }
 
-  // The mark that the cuts along this edge are made. Cutting adds further edges, so the list of marks grows
-  // when one is asked for.
+  // Returns the mark that tells whether the cuts along this edge are made; callers also set it. Cutting adds
+  // further edges, so the list of marks is made longer when it has no mark for this edge yet.
   char& AreCutsMade(int edge) {
     if (edge >= static_cast<int>(m_areCutsMade.size())) m_areCutsMade.resize(2 * edge + 1);
     return m_areCutsMade[edge];
@@ -397,12 +398,13 @@ class ContactFinder {
   static bool Has(std::span<const int> numbers, int number) {
     return std::find(numbers.begin(), numbers.end(), number) != numbers.end();
   }
-  // Segments that were numbered after FindBorders are cuts only.
+  // Whether the face has a border along this segment. Edges that got their number after FindBorders have only
+  // cuts along them.
   bool IsBorder(int face, const Segment& segment) const {
     return segment.edge < static_cast<int>(m_facesAtEdge.Count()) && Has(m_facesAtEdge[segment.edge], face);
   }
-  // Whether the segment lies on the face, as both of its ends do. Its middle tells: if a border crossed the
-  // segment, there would be a point between its ends.
+  // Whether the segment lies on the face, when both of its ends do. No border crosses it between them, as
+  // there would be another point at the crossing. So the middle of the segment decides.
   bool Covers(int face, const Segment& segment) const {
     return IsBorder(face, segment) || m_areas.Holds(face, (At(segment.from) + At(segment.to)) / 2);
   }
@@ -414,20 +416,20 @@ class ContactFinder {
   std::vector<NearEdge> m_edges;
   EdgeNumbers m_edgeNumbers[2];   // for each body
   std::vector<int> m_edgesOf[2];  // for each of these numbers, the index in m_edges
-  std::vector<int> m_nearEdges;   // edges that reach the contact box
+  std::vector<int> m_nearEdges;   // edges that may reach into the contact box
   std::vector<int> m_nearPoints;  // points in the contact box
   std::optional<BoxIndex> m_facesByBox, m_pointsByBox;
   Lists<EdgePiece> m_edgePieces;                // for each of m_edges
   EdgeNumbers m_segmentNumbers;                 // numbers for Segment::edge
   Lists<int> m_facesAtEdge;                     // faces with a border along each of these edges
   Lists<int> m_facesAt;                         // faces on which each point lies
-  std::vector<char> m_areCutsMade;              // for each segment edge: its cuts are made
+  std::vector<char> m_areCutsMade;              // for each Segment::edge: whether its cuts are made
   std::vector<std::pair<int, Segment>> m_cuts;  // each with the number of its face
   // For each near face:
   Areas m_areas;
   Lists<EdgeUse> m_edgeUses;
   Lists<int> m_pointsOn;  // points on the face
-  // Kept only to save allocations:
+  // Kept to save allocations, and filled anew each time:
   std::vector<int> m_facesFound;
   std::vector<std::pair<double, int>> m_pointsInRow;
 };

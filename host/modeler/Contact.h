@@ -1,13 +1,13 @@
 // Where two bodies meet: the first step of a boolean operation.
 //
-// Everything happens in the contact box, where the boxes of both bodies meet. Faces that don't reach into it
-// are never looked at, and loops without an edge in it are never cut. Inside it:
+// Everything happens in the contact box, where the boxes of both bodies meet. Faces whose own boxes lie
+// elsewhere are never looked at, and loops without an edge in it are never cut. Inside it:
 // 1. all corners become numbered points, and so do all places where an edge meets another edge or a face of
 //    the other body; what lies closer than the tolerance is one point;
-// 2. each point is asked which edges and faces it lies on; edges are split there, once for both of their
-//    faces;
-// 3. where two faces share two neighbouring points and all that lies between them, both are cut from one
-//    point to the other. So a cut always ends in points that all faces around it share.
+// 2. the points on each edge and on each face are found; an edge is split at its points, once for both of
+//    its faces;
+// 3. where a line between two neighbouring points lies on faces of both bodies, these faces are cut along it,
+//    except those whose border runs there. So a cut always ends in points that all faces around it share.
 #pragma once
 
 #include <vector>
@@ -29,11 +29,11 @@ struct Unclear {};
 // A piece of a face's border, or of a cut through the face.
 struct Segment {
   int from, to;   // numbers of points
-  int edge;       // the same number for all segments between two points
+  int edge;       // the same number for all segments between the same two points
   int loop = -1;  // the loop of the face that this is a part of; -1 for a cut
 };
 
-// A face that reaches the contact box.
+// A face that may reach into the contact box.
 struct NearFace {
   int body;      // 0 the first, 1 the second
   FaceRef face;  // without holes that lie outside the contact box
@@ -42,7 +42,7 @@ struct NearFace {
 
 struct Contact {
   Box contactBox;        // what a body has outside this box lies outside the other body
-  bool isRough = false;  // something lies almost, but not exactly, on something else
+  bool isRough = false;  // something may lie almost, but not exactly, on something else
   std::vector<Vector> points;
   std::vector<char> isInContactBox;  // for each point
   int edges = 0;                     // how many numbers there are for Segment::edge
@@ -57,7 +57,7 @@ Contact FindContact(const Body& first, const Body& second, double tolerance);
 
 // Whether the planes of both faces are the same inside the box. They may look in opposite directions.
 bool SamePlane(const Face& a, const Face& b, const Box& box, double tolerance);
-// The same, for the box in which both faces can meet.
+// Whether both faces lie in one plane where they can meet. They may look in opposite directions.
 bool Coplanar(const Face& a, const Face& b, double tolerance);
 
 }  // namespace modeler

@@ -10,8 +10,8 @@ namespace modeler {
 
 namespace {
 
-// Whether a hole has the origin of an outer loop and lies in its plane. The hole's points may lie off the
-// plane a little, where they were merged with those of a neighbour.
+// Whether a hole comes from the same face as an outer loop (`origin`), and lies in its plane. The hole's
+// points may lie off the plane a little, where they were merged with those of a neighbour.
 bool IsInPlaneOf(const Loop& hole, const Loop& outer) {
   const Plane &holePlane = *hole.plane, &outerPlane = *outer.plane;
   return &holePlane == &outerPlane ||
@@ -39,8 +39,8 @@ LoopRef LoopAround(const Loop& hole, const Tree& loops) {
 FaceList FacesIn(const Tree& loops, const Box& box) {
   Loops outerLoops;
   std::unordered_map<LoopRef, Loops> holes;
-  // A hole may lie off its face's plane by Flatness. So holes are looked for in a box that is larger by that,
-  // and their outer loops in one that is larger again.
+  // A hole may lie off its face's plane by Flatness. So holes are looked for in a box that is larger by
+  // Flatness, and their outer loops in a box that is larger by twice as much.
   const Box nearBox = Grown(box, Flatness);
   loops.ForEachIn(Grown(nearBox, Flatness), [&](const LoopRef& loop) {
     if (loop->moments.area > 0) return outerLoops.push_back(loop);
@@ -89,7 +89,7 @@ std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin) {
 bool Has(const Body& body, const Face& face) {
   if (!std::ranges::all_of(face.loops, [&](const LoopRef& loop) { return body.loops.Has(loop); }))
     return false;
-  // The loops are there, but they may belong to different faces, or with further holes to one.
+  // The loops are there, but they may belong to different faces, or to a face that has further holes.
   return std::ranges::any_of(FacesIn(body.loops, face.box),
                              [&](const FaceRef& other) { return other->loops == face.loops; });
 }

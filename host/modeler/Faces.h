@@ -1,6 +1,7 @@
 // Finds the faces that the loops of a body make. Only the modeler's own files use it.
 //
-// A hole belongs to the smallest loop around it that has the same origin and lies in the same plane.
+// A hole belongs to the smallest loop around it that lies in the same plane and has the same origin, which
+// tells where a face comes from (see Modeler.h).
 #pragma once
 
 #include "Modeler.h"
@@ -9,7 +10,7 @@ namespace modeler {
 
 using FaceList = std::vector<FaceRef>;
 
-// Returns the faces that reach into the box, and some that almost do. Holes that lie elsewhere are left out.
+// Returns all faces that reach into the box, and some others. Holes that lie elsewhere are left out.
 FaceList FacesIn(const Tree& loops, const Box& box);
 Loops LoopsOf(const FaceList& faces);
 

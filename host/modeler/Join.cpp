@@ -1,5 +1,6 @@
-// The near faces are sorted into groups, each with one origin and plane. In each group, the sides that stay
-// are joined into loops, and each hole is given to the outer loop around it.
+// The near faces are sorted into groups. The faces of a group lie in one plane and have the same origin,
+// which is the face that they come from (Loop.h). In each group, the sides that stay are joined into loops,
+// and each hole is given to the outer loop around it.
 #include "Join.h"
 
 #include <algorithm>
@@ -9,8 +10,8 @@ namespace modeler {
 
 namespace {
 
-// Faces near the contact with the same origin, plane and direction. Pieces of them that touch may become one
-// face.
+// Faces near the contact that come from the same face, lie in one plane and look the same way. Pieces of them
+// that touch may become one face.
 struct FaceGroup {
   PlaneRef plane;
   View view;
@@ -40,8 +41,8 @@ class Joiner {
     TakeSides();
     DropSeams();
     FindLoops();
-    // Once it's known which loops bound the same face, edges between their regions can go. That makes other
-    // loops, which may bound the same face, too.
+    // JoinLoopsOfFaces finds out which loops bound the same face. Then DropSeams can remove edges between the
+    // regions of these loops. The sides that are left make other loops, for which the same is done again.
     while (JoinLoopsOfFaces() && DropSeams()) FindLoops();
     PairAndCheck();
     StraightenEdges();
@@ -118,7 +119,7 @@ class Joiner {
     PairSides(m_sides, m_contact.edges, m_contact.points, m_normals);
     for (std::size_t i = 0; i < m_sides.size(); ++i) {
       const int partner = m_sides[i].partner;
-      // Neighbours of one group become one. The `face` of these sides is their group.
+      // Neighbouring regions of one group become one region. The `face` of a side is its group here.
       if (partner >= 0 && m_sides[partner].face == m_sides[i].face)
         m_regionSets.Join(m_region[i], m_region[partner]);
     }
@@ -238,17 +239,18 @@ class Joiner {
     }
   }
 
-  // Removes points in the middle of straight edges, where only two faces meet. Points where loops of a face
-  // touch stay.
+  // Removes points in the middle of straight edges, where only two faces meet. Some have to stay, such as
+  // points where loops of a face touch.
   void StraightenEdges() {
     for (int sideOut = 0; sideOut < static_cast<int>(m_sides.size()); ++sideOut) {
-      // One side comes in at the point and the next one goes out. Those of the neighbour run back through it.
-      // A side that has left its loop has no previous one. Outside the contact box, faces that aren't looked
-      // at may need the point.
+      // This is about the point where `sideIn` ends and `sideOut` begins. Without `sideIn`, `sideOut` has
+      // left its loop already. Points outside the contact box stay, as faces that aren't looked at may need
+      // them.
       const int sideIn = m_sides[sideOut].previous;
       if (sideIn < 0 || !m_contact.isInContactBox[m_sides[sideOut].from] ||
           m_isTouched[m_sides[sideOut].from])
         continue;
+      // The two sides of the neighbour run back through the point.
       const int backSideIn = m_sides[sideOut].partner, backSideOut = m_sides[sideIn].partner;
       if (backSideIn < 0 || backSideOut < 0 || m_sides[backSideIn].next != backSideOut) continue;
       // Both sides of a seam need the same points: a later operation may join its faces, and has to remove
@@ -331,8 +333,8 @@ class Joiner {
       (loop == 0 ? m_outerLoops : m_holes).push_back({nearFace.face->loops[loop], -1});
   }
 
-  // Adds the loop that begins with this side. If it equals the loop that it comes from, that one is used
-  // again.
+  // Adds the loop that begins with this side. If it has the same points as the old loop that it comes from,
+  // the old loop is used again.
   void TakeNewLoop(int first, const PlaneRef& plane) {
     std::vector<Vector> points;
     points.reserve(8);
@@ -386,9 +388,9 @@ class Joiner {
   std::vector<Vector> m_normals;  // of each group
   std::vector<Side> m_sides;      // their `face` is the number of a group
   std::vector<int> m_region;      // of each side
-  std::vector<int> m_sourceLoop;  // of each side, see Segment::loop
+  std::vector<int> m_sourceLoop;  // for each side: the old loop that it comes from, or -1 for a cut
   std::vector<char> m_isTouched;  // for each point: loops of one face touch there
-  std::vector<char> m_isSeam;     // for each side: it belongs to a seam, see JoinLoopsOfFaces
+  std::vector<char> m_isSeam;     // for each side: it runs along an edge between regions that stay apart
   Sets m_regionSets;              // regions that become one
   std::vector<int> m_loopStarts;  // one side of each loop
   Lists<int> m_loopsOf;           // loops of each group
@@ -398,7 +400,7 @@ class Joiner {
   Lists<int> m_holesOf;  // the holes in each outer loop, if there are any holes
 
   // Kept only to save allocations:
-  std::vector<int> m_placeInLoop;  // for each point, the side in m_openLoop that begins there, or -1
+  std::vector<int> m_placeInLoop;  // for each point: index in m_openLoop of the side that begins there, or -1
   std::vector<int> m_openLoop;     // sides of the loop that SplitAtRepeatedPoints follows
 };
 

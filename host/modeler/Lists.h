@@ -1,5 +1,4 @@
-// Many small lists in two arrays, instead of a vector of vectors: where a boolean operation handles thousands
-// of faces, most of its time would go into allocating them.
+// Many small lists in two arrays. A vector of vectors would allocate memory for each of them.
 #pragma once
 
 #include <cstddef>
@@ -55,8 +54,8 @@ Lists<int> SortIntoLists(std::size_t lists, std::size_t count, ListOf listOf) {
   return sorted;
 }
 
-// Makes a list for each number below `numbers`: which of the given lists hold an item of that number.
-// `numberOf` tells the number of an item.
+// Makes a new list for each number below `numbers`. It tells which of the given lists have an item with this
+// number. `numberOf` tells the number of an item.
 template <class T, class NumberOf>
 Lists<int> InvertLists(const Lists<T>& lists, std::size_t numbers, NumberOf numberOf) {
   Lists<int> inverse;

@@ -15,8 +15,7 @@ namespace modeler {
 // gives them another one.
 struct Origin {
   std::string key;  // the name that its maker gave the face, such as "top" or "side 3"
-  // The number of the feature that made the face. Set when a result with the face is first stored; 0 until
-  // then.
+  // The number of the feature that made the face. 0 for a new face, until a result with it is stored.
   std::uint64_t generator = 0;
 };
 using OriginRef = std::shared_ptr<Origin>;
@@ -39,9 +38,9 @@ struct Moments {
 
 struct Loop : Counted<Loop> {
   PlaneRef plane;
-  std::vector<Vector> points;  // the lowest comes first, so that equal loops have equal lists
+  std::vector<Vector> points;  // the least (by x, then y, then z) comes first: equal loops have equal lists
   Box box;
-  Moments moments;  // negative for a hole
+  Moments moments;  // negated for a hole
 };
 using LoopRef = Ref<const Loop>;
 using Loops = std::vector<LoopRef>;

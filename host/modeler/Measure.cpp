@@ -31,7 +31,7 @@ Mass Measure(const Body& body) {
   Mass mass;
   body.loops.ForEach([&](const LoopRef& loop) { mass.area += loop->moments.area; });
   const Moments sum = SumOf(body);
-  const double amount = sum.area;  // the volume of a solid
+  const double amount = sum.area;  // the volume of a solid, or the area of a sheet
   if (body.solid) mass.volume = amount;
   if (amount == 0) return mass;
 

@@ -7,16 +7,17 @@
 //   double volume = Measure(*cut).volume;
 //   for (const FaceRef& face : Faces(*cut)) ...                        // face->origin: where it comes from
 //
-// The conventions, which hold everywhere:
-// - No shape changes once it is made. Operators leave their inputs as they are. Results share all untouched
+// The conventions:
+// - The geometry of a body never changes. Operators leave their inputs as they are. Results share untouched
 //   loops with them, so old states stay readable and cost little. Bodies count their holders without locks:
 //   use them on one thread.
 // - A body is a tree of loops. Faces, edges, vertices and lumps are found when they are asked for.
-// - Points closer than Tolerance are one point; a point closer than that to a plane lies on it.
+// - Points closer than Tolerance count as one point; a point closer than that to a plane lies on it. Where
+//   shapes almost touch, Combine may take another tolerance.
 // - Seen from outside, the outer loop of a face runs counterclockwise and its holes run clockwise: the face
 //   is always on the left. The normal points out of the material.
-// - Neighbours have the very same points: two faces share an edge when one holds its ends in one order and
-//   the other in the opposite one, equal to the last bit.
+// - Neighbours have the very same points: two faces share an edge when both have its two ends, equal to the
+//   last bit, but in opposite orders.
 // - Lumps that touch only along an edge or in a corner stay apart: each has an edge or a vertex of its own
 //   there.
 #pragma once
@@ -55,20 +56,20 @@ struct Face : Plane, Counted<Face> {
   Moments moments;
 };
 using FaceRef = Ref<const Face>;
-// Null without a face.
+// Returns the outer loop of the face, or null when there is no face.
 inline const Loop* OutlineOf(const FaceRef& face) { return face ? face->loops.front().get() : nullptr; }
 
 // Lists all faces. The same loops always give the same order.
 std::vector<FaceRef> Faces(const Body& body);
-// Lists only the faces whose origin equals this one, in the same order. That is far quicker when there are
-// few.
+// Lists only the faces whose origin equals this one, in the order of Faces. When there are few, this is
+// quicker.
 std::vector<FaceRef> FacesFrom(const Body& body, const Origin& origin);
 // Whether the body has the very same face, with the very same holes.
 bool Has(const Body& body, const Face& face);
 
 // ---- Operators
 
-// An operator could not do its work: what() tells why, the faces tell where.
+// The modeler could not do what it was asked for: what() tells why. The faces, if there are any, tell where.
 class Fault : public std::runtime_error {
  public:
   explicit Fault(const std::string& reason, std::vector<FaceRef> at = {})
@@ -87,9 +88,9 @@ BodyRef MakeSheet(const std::vector<FaceRef>& faces);
 
 enum class Operation { Add = 1, Remove = 2, Intersect = 3 };
 
-// Combines two solids. Where faces of both lie on each other, the result has at most one of them, that of the
-// first body. Neighbouring pieces of one origin in one plane are joined; faces of different origins never
-// are. Null when nothing is left.
+// Combines two solids. Where a face of one lies on a face of the other, at most the first body's face stays.
+// Neighbouring pieces that come from one face are joined if they lie in one plane. Pieces that come from
+// different faces never are. Null when nothing is left.
 BodyRef Combine(const BodyRef& first, const BodyRef& second, Operation operation);
 
 // What an operation was given, and what it made.
@@ -97,7 +98,8 @@ struct Work {
   Operation operation;
   BodyRef first, second, result;
 };
-// Does the same operation with other bodies. The less these differ from the former ones, the quicker it is.
+// Repeats the operation of `formerWork` with other bodies. Where these differ little from the former ones,
+// this is often quicker than Combine.
 BodyRef CombineAgain(const Work& formerWork, const BodyRef& first, const BodyRef& second);
 
 // Returns a copy of the body at another place, which may be a mirrored one. The identity gives the very same
@@ -131,7 +133,7 @@ Mass Measure(const Body& body);
 // plane with simple loops, and a solid's shells are closed lumps, or cavities in them. Takes no time for the
 // results of operators, except for sheets from MakeSheet and their copies.
 std::optional<std::string> WhatIsWrong(const Body& body);
-// The same, but really checks every body, whatever has made it.
+// Tells the same as WhatIsWrong, but really checks every body, even the result of an operator.
 std::optional<std::string> CheckFully(const Body& body);
 
 // Whether every face of each body lies on a face of the other.
@@ -146,8 +148,8 @@ bool SameFaces(const Body& first, const Body& second, std::uint64_t maker = 0);
 
 struct Edge {
   Vector start, end;
-  FaceRef left;   // runs along the edge from start to end
-  FaceRef right;  // runs back; null at the border of a sheet
+  FaceRef left;   // its loop runs along the edge from start to end
+  FaceRef right;  // its loop runs back; null at the border of a sheet
 };
 struct Vertex {
   Vector point;
@@ -159,11 +161,11 @@ std::vector<Edge> Edges(const Body& body);
 // Lists each vertex once, also in a fixed order.
 std::vector<Vertex> Vertices(const Body& body);
 
-// Lists the edges of one face, along its loops: the face is on the left, its neighbours on the right. Far
-// cheaper than asking for all edges. Throws a Fault when the body lacks the face.
+// Lists the edges of one face, along its loops: the face is on the left, its neighbours on the right. Looks
+// only at faces near this one. Throws a Fault when the body lacks the face.
 std::vector<Edge> EdgesOf(const Body& body, const Face& face);
-// Lists only the edges that reach into the box, in the same order. Their faces lack the holes that lie
-// elsewhere.
+// Lists only the edges whose own box touches this one, in the order of Edges. Their faces lack the holes that
+// lie elsewhere.
 std::vector<Edge> EdgesIn(const Body& body, const Box& box);
 
 // ---- Storage

@@ -30,8 +30,8 @@ int PointNumbers::Find(const Vector& point) const {
   return -1;
 }
 
-// Returns the number of an equal point, else of the nearest one within the tolerance, else -1. `isKnown`
-// tells whether there is an equal one.
+// Returns the number of an equal point, else that of the nearest one in m_points within the tolerance, else
+// -1. `isKnown` tells whether there is an equal one.
 int PointNumbers::Nearest(const Vector& point, bool& isKnown) const {
   int nearestNumber = -1;
   double leastSquare = m_tolerance * m_tolerance;

@@ -28,18 +28,19 @@ class EdgeNumbers {
     int earlier;  // the edge before it with the same higher point, or -1
   };
   std::vector<Edge> m_edges;
-  std::vector<int> m_last;  // for each point, the last edge of which it is the higher one, or -1
+  std::vector<int> m_last;  // for each point, the last edge that has it as higher point, or -1
 };
 
-// Numbers points. NumberNear treats points closer than the tolerance as one: they share the number and the
-// place of the first of them. A point keeps its number, even when a nearer one gets another number later.
+// Numbers points. With NumberNear, points close to each other may share a number. Points() then has only the
+// first of them. A point keeps the number that it shares, even when a point still nearer to it gets a new
+// number later.
 //
 // To find points quickly, space is divided into cells. A hash table tells which points lie in a cell.
 class PointNumbers {
  public:
   explicit PointNumbers(double tolerance) : m_tolerance(tolerance) {}
-  // Returns the number of an equal or the nearest point within the tolerance. If there is none, the point
-  // gets a new number.
+  // Returns the number of an equal point, else that of the nearest one in Points() within the tolerance. If
+  // there is none, the point gets a new number.
   int NumberNear(const Vector& point);
   // Returns the number of an equal point. If there is none, the point gets a new number.
   int NumberExact(const Vector& point);
@@ -50,7 +51,7 @@ class PointNumbers {
   double Farthest() const { return m_farthest; }
 
  private:
-  // A point that was asked for. It may have the number of another one nearby.
+  // A point that has got a number, which may be that of another point nearby.
   struct SeenPoint {
     Vector point;
     int number;

@@ -1,4 +1,4 @@
-// Computes with placements: Vector.h tells what their numbers mean.
+// Computes with placements. Each is a matrix, kept column by column, and a translation.
 #include "Modeler.h"
 
 namespace modeler {
@@ -42,9 +42,9 @@ Placement Inverse(const Placement& p) {
 }
 
 bool IsIdentity(const Placement& placement) {
-  constexpr double farthest = 1e4;  // how far the points of a model are from its origin, at most
+  constexpr double farthest = 1e4;  // points up to this far from the origin hardly move
   const Placement identity;
-  for (int i = 0; i < 9; ++i)  // NaN differs, too
+  for (int i = 0; i < 9; ++i)  // written so that NaN counts as different
     if (!(std::abs(placement.m[i] - identity.m[i]) < Tolerance / farthest)) return false;
   return Length(placement.t) < Tolerance;
 }

@@ -31,8 +31,8 @@ Moments& Moments::operator+=(const Moments& other) {
 
 namespace {
 
-// Returns the integrals over a triangle. They are negative where it runs clockwise, so the triangles between
-// the first point of a loop and its edges add up to those over the loop, whatever its form.
+// Returns the integrals over a triangle. They are negated when the triangle runs clockwise. So the integrals
+// over a loop of any form are the sum of those over the triangles between its first point and its edges.
 Moments TriangleMoments(const Vector& a, const Vector& b, const Vector& c, const Vector& normal) {
   Moments moments;
   moments.area = Dot(normal, Cross(b - a, c - a)) / 2;
@@ -149,9 +149,9 @@ struct Ray {
 };
 
 // Tells whether the ray starts in the material: then it comes out of the material once more than it goes in.
-// Counting both works even for walls thinner than the tolerance, whose faces may stand in the wrong order. At
-// a hole, the outer loop and the hole count against each other. There is no answer when the ray passes too
-// close to a border, meets a face at too small an angle, or when the count is neither 0 nor 1.
+// Counting the ways out and in works even for walls thinner than the tolerance, whose faces may stand in the
+// wrong order. At a hole, the outer loop and the hole cancel each other out. There is no answer when the ray
+// passes too close to a border, meets a face at too small an angle, or when the count is neither 0 nor 1.
 std::optional<bool> StartsInMaterial(const Tree& loops, const Ray& ray) {
   int surplusExits = 0;
   bool isSure = true;
@@ -176,7 +176,7 @@ bool InMaterial(const Tree& loops, const Vector& point) {
   // Any directions do, as long as no model has many faces along them.
   Vector direction = Unit({0.5377, 0.6339, 0.5561});
   for (int attempt = 0; attempt < 20; ++attempt) {
-    // Each attempt takes another ray. A point for which none is sure counts as outside.
+    // Each attempt takes another ray. When none gives an answer, the point counts as outside.
     if (const std::optional<bool> isInside = StartsInMaterial(loops, {point, direction})) return *isInside;
     direction = Unit(Cross(direction, {0.3113, -0.8251, 0.4717}) + direction * 0.3719);
   }

@@ -6,8 +6,8 @@
 
 namespace modeler {
 
-// How far a face's points may lie off its plane. Points that were merged with those of a neighbour may do so
-// by a little more than the tolerance.
+// How far a face's points may lie off its plane. Points that were merged with those of a neighbour can lie
+// off it a little.
 constexpr double Flatness = 20 * Tolerance;
 
 // How a plane is seen from outside: u and v are two of the coordinates x, y and z. Their order keeps

@@ -114,7 +114,7 @@ BodyRef Copy(const BodyRef& body, const Placement& placement) {
   };
   return MakeChangedCopy(*body, movePlane, [&](std::vector<Vector> points) {
     for (Vector& point : points) point = Apply(placement, point);
-    if (isMirrored) std::ranges::reverse(points);  // else the face would lie on the right
+    if (isMirrored) std::ranges::reverse(points);  // mirrored loops run the wrong way round
     return points;
   });
 }

@@ -1,5 +1,6 @@
 // Lists the sides of all pieces, links them into loops, and makes a region of each loop. Then each edge tells
-// what it can about the regions beside it, and the surest answers decide. Regions.h tells why this works.
+// where the regions beside it seem to lie: in the other body, outside it, or on its skin. The surest answers
+// decide.
 #include "Regions.h"
 
 #include <algorithm>
@@ -64,8 +65,8 @@ class RegionFinder {
   }
 
  private:
-  // For each Place, how sure it is that a region lies there. That is the length of the longest edge that
-  // tells so, but not more than the region's width.
+  // For each Place, how sure it is that a region lies there. If edges show it, this is the length of the
+  // longest one, but at most the estimated width of the region.
   using Answers = std::array<float, 4>;
   // A side along the edge that is looked at. The faces stand around this edge like the pages of a book.
   struct Page {
@@ -74,14 +75,14 @@ class RegionFinder {
     bool forward;  // it runs from the point with the lower number to the other one
     AroundEdge::Direction direction;
   };
-  // The longest side of a region, or of a group of regions.
+  // The longest side of a region or group. No side counts as longer than the estimated width of its region.
   struct LongestSide {
     int side = 0;
-    float length = 0;  // of that side, but not more than its region's width
+    float length = 0;  // of this side, but at most the width of its region
   };
   static float& AnswerFor(Answers& answers, Place place) { return answers[static_cast<int>(place)]; }
 
-  // From this length on, an answer is taken as sure. Small or thin regions may be misjudged.
+  // Above this length, an answer is taken as sure. Small or thin regions may be misjudged.
   static constexpr float SureLength = 1000 * Tolerance;
   // Returns the place with the surest answer. Throws when there are sure answers for several places.
   static Place SurestPlace(const Answers& answers) {
@@ -96,7 +97,7 @@ class RegionFinder {
   const NearFace& FaceOf(int side) const { return m_contact.faces[m_regions.sides[side].face]; }
   const Vector& At(int point) const { return m_contact.points[point]; }
 
-  // Lists the sides of all near faces. LinkSides joins them.
+  // Lists the sides along all borders and cuts. LinkSides joins them.
   void FindSides() {
     const std::size_t sides = m_contact.border.ItemCount() + 2 * m_contact.cuts.ItemCount();
     m_regions.sides.reserve(sides);
@@ -126,7 +127,7 @@ class RegionFinder {
       linker.Link(sidesOf[face], m_contact.faces[face].view);
   }
 
-  // Makes a region of each loop of sides. So a piece of a face counts as several regions when it has holes.
+  // Makes a region of each loop of sides. So a piece of a face with holes may count as several regions.
   void NumberRegions() {
     m_regions.region.assign(m_regions.sides.size(), -1);
     for (std::size_t first = 0; first < m_regions.sides.size(); ++first) {
@@ -139,7 +140,7 @@ class RegionFinder {
     }
   }
 
-  // Returns the width of the region that a loop encloses. What lies around a hole counts as endlessly wide.
+  // Estimates the width of the region that a loop encloses. What lies around a hole counts as endlessly wide.
   float WidthOf(int first) const {
     const Vector& start = At(m_regions.sides[first].from);
     Vector area;
@@ -155,8 +156,9 @@ class RegionFinder {
     return width > 0 ? static_cast<float>(width) : std::numeric_limits<float>::infinity();
   }
 
-  // Finds what one edge tells about the regions beside it: that they lie on the same side of the other body's
-  // skin, or where each of them lies in the other body.
+  // Finds what one edge tells about the regions beside it. If all are of one body, they lie on the same side
+  // of the other body's skin. If both bodies meet there, the edge tells for each region whether it lies in
+  // the other body, outside it, or on its skin.
   void CompareSidesAtEdge(std::span<const int> sides, Sets& groups) {
     // Away from the other body, regions that meet lie on the same side of its skin.
     const bool isOneBody = std::all_of(sides.begin(), sides.end(),
@@ -182,7 +184,7 @@ class RegionFinder {
 
   bool IsForward(int side) const { return m_regions.sides[side].from < m_regions.sides[side].to; }
 
-  // Tells where the region beside this side lies: the next page of the other body shows it.
+  // Tells where the region of this page lies. The next face of the other body around the edge shows it.
   Place PlaceOf(const Page& page) const {
     double leastTurn = std::numeric_limits<double>::infinity();
     Place place = Place::Outside;
@@ -230,7 +232,7 @@ class RegionFinder {
     if (m_contact.isRough) VerifyPlaces();
   }
 
-  // Finds by a ray where a group lies. This is needed when no edge has told it, or only a tiny one.
+  // Finds by a ray where a group lies. This is needed when no edge has given a sure answer.
   void ProbeGroup(int group, Sets& groups, Answers& answers) {
     if (m_longestSides.empty())
       m_longestSides = FindLongestSides([&](int side) {
@@ -244,7 +246,7 @@ class RegionFinder {
     if (!place && answers == Answers{}) throw Unclear();
     if (!place) return;
     answers = {};
-    AnswerFor(answers, *place) = 1;  // more than SureLength
+    AnswerFor(answers, *place) = 1;  // a sure answer, as it's more than SureLength
   }
 
   // Checks the place of each region again by a ray, except for tiny regions, and where a ray can't tell. This
@@ -324,7 +326,7 @@ class RegionFinder {
   std::vector<char> m_isOnSkin;                  // for each region
   std::vector<LongestSide> m_longestSides;       // of each group, found when first needed
   mutable std::optional<BoxIndex> m_sidesByBox;  // made when first needed
-  std::vector<Page> m_pages;                     // kept only to save allocations
+  std::vector<Page> m_pages;                     // the sides along the edge that is looked at
 };
 
 }  // namespace

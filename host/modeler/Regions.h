@@ -1,11 +1,12 @@
 // Finds which pieces of the faces lie inside the other body: the second step of a boolean operation.
 //
-// The cuts divide each face into regions, which are found by walking around them. All sides along one edge,
-// of both bodies, stand around it like the pages of a book: the next page of the other body tells whether a
-// region lies in its material, outside, or on its skin. Regions that meet at an edge away from the other body
-// lie on the same side of its skin, so they form a group with one answer. The longest edge gives the surest
-// answer. A group that reaches beyond the contact box lies outside. Where edges tell too little about a
-// larger group, a ray decides.
+// The cuts divide each face into regions, which are found by walking around them. This tells where they lie:
+// - At an edge where both bodies meet, all faces stand around it like the pages of a book. The next page of
+//   the other body tells whether a region lies in that body, outside it, or on its skin. The longer the edge
+//   and the wider the region, the surer is the answer.
+// - Regions that meet at an edge away from the other body lie on the same side of its skin. So they form a
+//   group with one answer. A group that reaches beyond the contact box lies outside.
+// - Where edges tell too little about a group that isn't tiny, a ray decides.
 #pragma once
 
 #include <algorithm>
@@ -21,8 +22,10 @@ namespace modeler {
 enum class Place { Outside, Inside, OnSame, OnOpposite };
 
 struct Regions {
-  std::vector<Side> sides;    // of all near faces; each has its region on the left
-  std::vector<int> loop;      // of each side, see Segment::loop
+  // The sides of all borders and cuts in the contact (see Contact::border and Contact::cuts), without those
+  // of loops that have no edge there. Each side has its region on the left.
+  std::vector<Side> sides;
+  std::vector<int> loop;      // for each side: the old loop that it is a part of, or -1 for a cut
   std::vector<int> region;    // of each side
   std::vector<int> faces;     // the near face of each region
   std::vector<Place> places;  // of each region

@@ -13,7 +13,7 @@ namespace {
 constexpr double Endless = std::numeric_limits<double>::infinity();
 constexpr Box Everywhere{{-Endless, -Endless, -Endless}, {Endless, Endless, Endless}};
 
-// Puts faces into one set when they are connected over edges that reach into the box.
+// Puts faces into one set when they are connected over edges whose own boxes touch this box.
 Sets FindShells(const Skin& skin, const Box& box) {
   Sets sets(skin.normals.size());
   for (const Side& side : skin.sides) {
@@ -56,7 +56,7 @@ double VolumeOf(const FaceList& shell) {
 
 bool HangTogether(const Skin& skin) { return HangTogether(skin, Everywhere); }
 
-// Only edges in the box count: farther away, some of their faces may be missing here.
+// Only edges at the box count, as FacesIn may leave out faces at edges farther away.
 bool HangTogether(const Tree& loops, const Box& box) { return HangTogether(Skin(FacesIn(loops, box)), box); }
 
 int CountLumps(const Body& body) {

@@ -1,5 +1,5 @@
-// Which faces hang together over their edges: the lumps of a solid and their cavities, or connected sheets.
-// Only the modeler's own files use it.
+// Finds which faces hang together over their edges. They make the lumps and cavities of a solid, or the
+// separate pieces of a sheet. Only the modeler's own files use it.
 #pragma once
 
 #include "Faces.h"
@@ -14,7 +14,8 @@ double VolumeOf(const FaceList& shell);
 
 // Whether all faces are connected over their edges. False when there are none.
 bool HangTogether(const Skin& skin);
-// The same for the faces that reach into the box. Only edges that reach into it count.
+// Whether the faces in and near the box are connected over their edges. Only edges whose own boxes touch this
+// box count.
 bool HangTogether(const Tree& loops, const Box& box);
 
 }  // namespace modeler

@@ -1,5 +1,6 @@
-// Pairs the sides of neighbours by the order of the faces around each edge. To find a vertex, a walk goes
-// around a point from face to face, always over to the neighbour's side.
+// Finds the partner of each side (see Skin.h): the faces around an edge are put in order, and two with
+// nothing but material between them are neighbours. A vertex is found by a walk around a point: from a side
+// that starts there to the side of the same face that ends there, then over to the partner of that one.
 #include "Skin.h"
 
 #include <algorithm>
@@ -40,8 +41,8 @@ void MakePartners(std::vector<Side>& sides, int a, int b) {
 
 // Pairs the sides around an edge that have material between them. In the order of the angles, the material
 // comes after a side that runs back along the edge and before one that runs forward. Where a face covers the
-// edge without having a side there, a side may have no partner right beside it. It gets one once the pairs in
-// between are taken out.
+// edge without having a side there, other sides may stand between a side and its partner. These two are
+// paired once the pairs between them are taken out.
 void PairWings(std::vector<Side>& sides, std::vector<Wing>& wings) {
   std::sort(wings.begin(), wings.end(), [](const Wing& a, const Wing& b) { return a.angle < b.angle; });
   for (std::size_t i = 0; i < wings.size() && wings.size() > 1;) {

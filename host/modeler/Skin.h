@@ -1,8 +1,8 @@
 // The skin of a body as a list of sides. A side is the way of one face along one of its edges, with the face
 // on the left; the neighbour's side runs back along the same edge. Only the modeler's own files use it.
 //
-// Where more than two faces meet at an edge, lumps touch there. Then two faces are neighbours if nothing but
-// material lies between them, so each lump gets an edge of its own. The same holds for vertices.
+// Where more than two faces of a solid meet at an edge, two of them are neighbours if nothing but material
+// lies between them. So lumps that touch there get an edge each. The same holds for vertices.
 #pragma once
 
 #include <cstdint>
@@ -17,9 +17,9 @@ namespace modeler {
 struct Side {
   int from = 0, to = 0;  // numbers of points
   int face = 0;
-  int edge = 0;                  // the same for all sides between two points
+  int edge = 0;                  // the same for all sides between the same two points
   int next = -1, previous = -1;  // the sides after and before it in the loop
-  int partner = -1;              // the neighbour's side; -1 where the skin is open
+  int partner = -1;              // the neighbour's side, set by PairSides; -1 where the skin is open
 };
 
 inline Lists<int> SidesByEdge(const std::vector<Side>& sides, int edges) {
@@ -31,8 +31,8 @@ inline Lists<int> SidesByEdge(const std::vector<Side>& sides, int edges) {
 class AroundEdge {
  public:
   struct Direction {
-    double x, y;   // a vector of length 1
-    double angle;  // see Angle in Plane.h
+    double x, y;   // points from the edge into the face
+    double angle;  // of (x, y); it grows from 0 to 4 in a full turn
   };
   AroundEdge(const Vector& low, const Vector& high);
   Direction operator()(const Vector& normal, bool forward) const;

@@ -7,7 +7,8 @@
 //
 //   "modeler2"  bodies  check sum
 //
-// Numbers are written seven bits a byte, the lowest first; doubles as their eight bytes, the lowest first.
+// Whole numbers are written seven bits a byte, the lowest first; doubles and the check sum as their eight
+// bytes, the lowest first.
 #include <bit>
 #include <unordered_map>
 
@@ -67,7 +68,8 @@ class Writer {
     for (const double coordinate : {v.x, v.y, v.z}) WriteReal(coordinate);
   }
 
-  // Writes an item in full only the first time. It becomes known after all that it holds, as in ReadOnce.
+  // Writes an item in full only the first time. The item is added to `knownItems` only after those that it
+  // holds, as in ReadOnce.
   template <class Item, class Hash, class WriteNew>
   void WriteOnce(Numbers<Item, Hash>& knownItems, const std::type_identity_t<Item>& item, WriteNew writeNew) {
     if (const auto found = knownItems.find(item); found != knownItems.end())
@@ -81,7 +83,7 @@ class Writer {
     WriteOnce(m_nodes, node.get(), [&] {
       WriteNumber(node->parts.size());
       for (const Tree::NodeRef& part : node->parts) Write(part);
-      if (!node->parts.empty()) return;  // only a leaf has loops
+      if (!node->parts.empty()) return;  // only a node without parts has loops
       WriteNumber(node->loops.size());
       for (const LoopRef& loop : node->loops) Write(loop);
     });
@@ -146,7 +148,7 @@ class Reader {
     }
     Fail("a number is too long");
   }
-  // How many things follow, each at least a byte long.
+  // Reads how many things follow. Each takes at least a byte, so there can't be more than bytes are left.
   std::size_t ReadCount() {
     const std::uint64_t count = ReadNumber();
     NeedBytes(count);
@@ -182,7 +184,8 @@ class Reader {
   auto ReadSeveral(ReadItem readItem) {
     const std::size_t count = ReadCount();
     std::vector<decltype(readItem())> items;
-    // Most lists are short, and a damaged one may claim to be longer than it is.
+    // Reserves room for a few items only: most lists are short, and a damaged one may claim to be longer than
+    // it is.
     items.reserve(std::min<std::size_t>(count, 8));
     while (items.size() < count) items.push_back(readItem());
     return items;
@@ -199,7 +202,8 @@ class Reader {
   }
 
   Tree::NodeRef ReadNode(int depth) {
-    // Places have 32 bits (see Tree::Place), and each level takes one of them.
+    // Cells are divided at most 32 times: each coordinate of a place has 32 bits, and each level takes one of
+    // them.
     if (depth > 32) Fail("cells lie too deep in each other");
     return ReadOnce(m_nodes, [&] {
       std::vector<Tree::NodeRef> parts = ReadSeveral([&] { return ReadNode(depth + 1); });

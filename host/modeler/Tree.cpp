@@ -84,7 +84,8 @@ NodeRef MakeNode(Parts parts) {
     node->box.Add(part->box);
     node->volume += part->volume;
   }
-  // The same loops have to make the same tree, so a few become a leaf, wherever they come from.
+  // The same loops always have to make the same tree. So a few loops become one leaf, even if they come from
+  // several parts.
   if (node->count <= MostInLeaf) {
     Loops loops;
     for (const NodeRef& part : parts) AppendLoops(*part, loops);
@@ -108,7 +109,8 @@ NodeRef MakeNode(Span loops) {
 }
 
 // Returns what the node has in one of the eight parts of a cell; null when that is nothing. The cell is that
-// of the given level around the node. A leaf must have a lower level than the cell.
+// of the given level around the node. A leaf must have a lower level than the cell, so that all of it lies in
+// one part.
 NodeRef PartAt(const NodeRef& node, int level, int part) {
   if (!node) return {};
   if (level > node->level) return PartOf(node->place, level) == part ? node : NodeRef();
@@ -117,7 +119,7 @@ NodeRef PartAt(const NodeRef& node, int level, int part) {
   return {};
 }
 
-// Does the work of ExchangeInNode for a leaf, or where there is no node yet.
+// Removes and adds loops in a leaf, and returns the new node. `leaf` is null where there is no node yet.
 NodeRef ExchangeInLeaf(const NodeRef& leaf, Span removedLoops, Span addedLoops) {
   Loops loops = leaf ? leaf->loops : Loops();
   for (const LoopRef& loop : removedLoops) {
@@ -135,7 +137,8 @@ NodeRef ExchangeInLeaf(const NodeRef& leaf, Span removedLoops, Span addedLoops) 
 NodeRef ExchangeInNode(const NodeRef& node, Span removedLoops, Span addedLoops) {
   if (removedLoops.empty() && addedLoops.empty()) return node;
   if (!node || node->parts.empty()) return ExchangeInLeaf(node, removedLoops, addedLoops);
-  // The smallest cell around the node and all these loops. They are sorted, so the first and the last tell.
+  // Finds the level of the smallest cell around the node and all these loops. The loops are sorted, so only
+  // the first and the last have to be looked at.
   int level = node->level;
   for (const Span loops : {removedLoops, addedLoops}) {
     if (loops.empty()) continue;
@@ -212,8 +215,8 @@ bool Tree::Has(const LoopRef& loop) const {
 
 std::uint64_t Tree::BitOf(const Origin& origin) {
   if (!origin.generator) return 0;
-  // All faces of an import have the import as maker. Their keys tell the makers in the source, up to the last
-  // colon.
+  // When an import copies a result, all faces of the copy get the same maker. Who made them in the source is
+  // told by their keys, up to the last colon. So this part of the key counts, too.
   const std::string_view key = origin.key;
   const std::uint64_t makers =
       origin.generator + std::hash<std::string_view>()(key.substr(0, key.rfind(':') + 1));

@@ -2,8 +2,8 @@
 //
 // A loop lies where the middle of its box is. A cell with more than a few loops is split in eight, and cells
 // with only one part are skipped. So the same loops always make the same tree, whatever happened before: they
-// keep their order, and what differs between two trees is found quickly. Nothing in a tree changes once it is
-// made. A new one shares with the old one all parts that hold the same.
+// keep their order, and what differs between two trees is found quickly. Exchange leaves a tree as it is,
+// and makes a new one that shares untouched parts with it.
 #pragma once
 
 #include <cstdint>
@@ -16,7 +16,7 @@ namespace modeler {
 
 class Tree {
  public:
-  // A point in space, in whole steps from a far corner: PlaceOf in Tree.cpp computes it.
+  // A point in space. Its coordinates are counted in small whole steps from a far corner.
   struct Place {
     std::uint32_t x, y, z;
   };
@@ -30,8 +30,8 @@ class Tree {
     double volume = 0;           // three times what its loops add to the volume of the body
     std::vector<NodeRef> parts;  // none: this is a leaf
     Loops loops;                 // only in a leaf
-    // The bits of all origins in the node (see BitOf), with which a search can skip it. 0 while an origin has
-    // no maker, or as long as nobody has asked.
+    // Has the bits that stand for the origins in the node. By them, a search for another origin can skip the
+    // node. 0 while an origin has no maker, or as long as nobody has asked.
     mutable std::uint64_t origins = 0;
   };
   struct Difference {
@@ -72,8 +72,9 @@ class Tree {
   // Returns this tree without the removed loops, and with the added ones. Nothing when this tree lacks one of
   // the loops that are to be removed.
   std::optional<Tree> Exchange(Loops removedLoops, Loops addedLoops) const;
-  // Finds the loops that differ, in the order of the tree. Nothing when there are more than `mostLoops`: then
-  // the search stops early.
+  // Finds the loops that only one of the trees has, in the order of the tree. A loop that was made anew
+  // counts as another one, even if it is equal. Nothing when there are more than `mostLoops`: then the search
+  // stops early.
   static std::optional<Difference> Compare(const Tree& before, const Tree& after, std::size_t mostLoops);
   // Finds all loops that differ, however many: -1 becomes the largest number.
   static Difference Compare(const Tree& before, const Tree& after) { return *Compare(before, after, -1); }
@@ -87,8 +88,9 @@ class Tree {
 
   const NodeRef& GetRoot() const { return m_root; }
   explicit Tree(NodeRef root) : m_root(std::move(root)) {}
-  // Makes a node of these parts. Null when there is only one, or when they aren't in the order of a tree. The
-  // list must not be empty.
+  // Makes a node of these parts; the list must not be empty. The cell around all parts is divided in eight.
+  // Each part must lie in an eighth of its own, and the parts must come in the order of these eighths. Else
+  // the answer is null, as it is for a single part.
   static NodeRef Join(std::vector<NodeRef> parts);
 
  private:
@@ -107,7 +109,8 @@ class Tree {
     for (const LoopRef& loop : node.loops) visit(loop);
   }
 
-  // The bit that stands for an origin, one of 64; 0 without maker.
+  // The bit that stands for an origin, one of 64; 0 without maker. Each node keeps the bits of the origins of
+  // its loops, so that ForEachOf can skip the node.
   static std::uint64_t BitOf(const Origin& origin);
   // The bits of the origins of the node's loops; 0 while some loops have no maker.
   static std::uint64_t OriginsIn(const Node& node);
