@@ -7,8 +7,8 @@
 
 namespace {
 
-// A body that holds the faces at fault, to show them. Null when there are none, or when they make no body:
-// the error must be told all the same.
+// Makes a body that shows the faces at fault. Null when there are none. Also null when they make no body:
+// a second fault must not hide the first.
 ZORBody_var LocationOf(const modeler::Fault& fault, ZORGeoFactory* factory) {
   if (!factory || fault.faces.empty()) return {};
   try {

@@ -1,5 +1,5 @@
-// How the host calls the modeler: a fault of the modeler is raised as ZORTopOpInError, whose diagnosis tells
-// the reason and holds the faces at fault.
+// How the host calls the modeler: a fault of the modeler is raised as ZORTopOpInError. Its diagnosis tells
+// the reason, and holds the faces at fault if the modeler knows any.
 #pragma once
 
 #include "Modeler.h"

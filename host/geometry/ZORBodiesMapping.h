@@ -1,4 +1,5 @@
-// Compares two bodies. Whoever makes it calls Run, asks for the difference, and deletes it.
+// Compares two bodies. The caller makes this object, calls Run, asks for the difference, and deletes the
+// object.
 #pragma once
 
 #include "ZORGeometryLists.h"

@@ -118,7 +118,7 @@ const std::vector<modeler::FaceRef>& ZORBody::GetFaceShapes() {
   return m_faceShapes;
 }
 
-// Also drops the names that were computed so far: those of new faces may be missing there.
+// Also drops the names that were computed so far: those of new faces may have changed since.
 void ZORBody::SetHasNewFaces(bool has) {
   m_hasNewFaces = has;
   m_faceNames.clear();

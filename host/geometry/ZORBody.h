@@ -1,9 +1,9 @@
 // The shape of a result: a thin object over a body of the modeler. Its faces, edges and vertices ("cells")
 // are made when they are asked for.
 //
-// A new body from the factory is empty until an operator fills it. From then on it never changes, unless it
-// is removed: then it is empty again. Old and new bodies exist side by side, each as long as somebody holds
-// it.
+// A body from ZORGeoFactory::CreateBody is empty until an operator fills it. The shape of a body never
+// changes, unless the body is removed: then it is empty again. Old and new bodies exist side by side, each as
+// long as somebody holds it.
 #pragma once
 
 #include <map>
@@ -54,20 +54,21 @@ class ZORBody : public ZORKind<ZORBody, ZORGeometry>, public ZORILinkableObject 
   // Drops the shape, also for those who still hold this object.
   void Empty();
 
-  // Faces in the order of GetCells, their shapes and their names. As long as the body has new faces, their
-  // names lack the maker.
+  // The faces in the order of GetCells, and in the same order their shapes and their names. The name of a new
+  // face lacks its maker until the body is stored as a result.
   const std::vector<ZORFace_var>& GetFaces();
   const std::vector<modeler::FaceRef>& GetFaceShapes();
   const std::vector<ZORFaceName>& GetFaceNames();
-  // The same for the pieces of one face only, which costs far less in a large body.
   struct NamedFace {
     ZORFace_var face;
     ZORFaceName name;
   };
+  // Returns all pieces of the face with this name, or the face itself when it is in one piece. In a large
+  // body, that costs far less than to ask for all faces.
   const std::vector<NamedFace>& GetPiecesOf(const ZORFaceName& face);
 
-  // Whether the body has new faces, which get their names when it is stored as a result. Boolean operations
-  // and duplicators hand this on to the bodies that they make.
+  // Whether the body may have new faces, which get their names when it is stored as a result. Boolean
+  // operations and duplicators hand this on to the bodies that they make.
   bool HasNewFaces() const { return m_hasNewFaces; }
   void SetHasNewFaces(bool has);
 

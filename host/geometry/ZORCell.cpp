@@ -10,8 +10,8 @@
 
 namespace {
 
-// The bytes of these values. They make the identity of a cell: what lies between the same faces at the same
-// place is one cell.
+// Returns the values as bytes, which make the identity of a cell. Two edges, for example, are one cell when
+// they lie between the same faces and have the same ends.
 template <class... Values>
 std::string BytesOf(const Values&... values) {
   std::string bytes;
@@ -21,7 +21,7 @@ std::string BytesOf(const Values&... values) {
 
 std::string BytesOf(const modeler::Vector& point) { return BytesOf(point.x, point.y, point.z); }
 
-// Returns the edge with the direction that it has for everybody, from whichever of its faces it was reached.
+// Returns the edge in a fixed direction: the same, from whichever of its two faces it was reached.
 modeler::Edge WithFixedDirection(const modeler::Edge& edge) {
   const auto coordinatesOf = [](const modeler::Vector& point) { return std::tie(point.x, point.y, point.z); };
   const bool runsBack = edge.right && coordinatesOf(edge.end) < coordinatesOf(edge.start);

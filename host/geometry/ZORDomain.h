@@ -7,6 +7,6 @@ class ZORBody;
 
 class ZORDomain {
  public:
-  // Called on each domain before its body is duplicated.
+  // Called on each domain before ZORBody::CreateSmartDuplicator. This host has nothing to prepare.
   HRESULT PrepareDuplication(ZORBody* body);
 };

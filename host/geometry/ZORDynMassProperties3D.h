@@ -1,4 +1,5 @@
-// Measures of a solid, by volume, or of a sheet, by area. Deleted by the caller.
+// Volume, area, centre and inertia of a body. A solid is weighed by its volume, a sheet by its area. The
+// caller deletes the object.
 #pragma once
 
 #include "Modeler.h"

@@ -1,4 +1,4 @@
-// Plane face. Bodies copied without a move share their faces.
+// Plane face.
 #pragma once
 
 #include "ZORCell.h"
@@ -6,8 +6,9 @@
 
 class ZORFace : public ZORKind<ZORFace, ZORCell> {
  public:
-  // `piece`: the number of the face when it is one of several pieces, as counted in the body that asked
-  // first.
+  // When a face was cut apart, each piece is a ZORFace with a number, `piece`. For a face in one piece, it is
+  // 0. Bodies that share a piece may number it differently: the object keeps the number that it was made
+  // with.
   ZORFace(ZORGeoFactory* factory, const modeler::FaceRef& shape, int piece = 0);
 
   static std::string Identity(const modeler::FaceRef& shape);

@@ -66,8 +66,8 @@ ZORBody_var ZORGeoFactory::CreatePolyhedron(ZORTopData* data, const ZORListValZO
 }
 
 ZORBaseUnknown* ZORGeoFactory::FindObject(unsigned int tag, unsigned int) {
-  // Nothing has this tag yet. The search below could give it to a cell, as cells get their tags when they are
-  // asked.
+  // Nothing has this tag yet. Without this check, the search below could give it to a cell, since a cell gets
+  // its tag only when it is asked for it.
   if (tag > m_lastTag) return nullptr;
   const auto handOut = [](ZORGeometry* object) {
     object->AddRef();

@@ -20,17 +20,18 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   // Makes an empty body. The arguments are always 1, "Unknown" and zeros.
   ZORBody_var CreateBody(int kind, const char* name, int first, int second);
   // Makes a body out of plane faces. `loops` holds for each face the number of its loops, and for each loop
-  // its length and its points, counted from 0. The outer loop comes first; seen from outside the body, it
-  // runs counterclockwise. `keys` holds a name for each face ("top", "side 3"), which must not depend on
-  // dimensions. Closed faces make a solid, others a sheet. Raises ZORTopOpInError when they make no body.
+  // the number of its points, then their positions in `points`, from 0. The outer loop comes first; seen from
+  // outside the body, it runs counterclockwise. `keys` holds a name for each face ("top", "side 3"), which
+  // must not depend on dimensions. Closed faces make a solid, others a sheet. Raises ZORTopOpInError when
+  // they make no body.
   ZORBody_var CreatePolyhedron(ZORTopData* data, const ZORListValZORMathPoint& points,
                                const ZORRawCollint& loops, const ZORListValZORUnicodeString& keys);
   // Finds the object with this tag, and hands it out with a reference; null when there is none. Objects of
   // different types never share a tag, so `type` isn't needed.
   ZORBaseUnknown* FindObject(unsigned int tag, unsigned int type);
   const ZORTolerance& GetToleranceObject() const;
-  // Empties the body. What only this body uses goes with its shape. Not for the body of a feature's result.
-  // `mode` is always 1.
+  // Empties the body, and frees what no other body uses. Not for the body of a feature's result. `mode` is
+  // always 1.
   void Remove(ZORBody* body, int mode);
 
   // ---- For the host
@@ -51,16 +52,16 @@ class ZORGeoFactory : public ZORRootKind<ZORGeoFactory> {
   // The tag of the face with this name, always the same one.
   unsigned int TagOf(const ZORFaceName& name);
 
-  // Each object enters when it is made and leaves when it goes.
+  // Bodies and cells call Enter when they are made, and Leave when they are deleted.
   unsigned int Enter(ZORBody* body);
   void Leave(ZORBody* body);
   void Enter(const std::string& identity, ZORCell* cell) { m_cells[identity] = cell; }
   void Leave(const std::string& identity) { m_cells.erase(identity); }
 
-  // The highest tag, or number of a result, that is accepted when a document is opened: work in it needs many
-  // more.
+  // The highest tag, and the highest number of a result, with which a document can be opened. The numbers
+  // above are left for later work on the document.
   static constexpr unsigned int LastOpened = 4'000'000'000;
-  // Writes the tags of all named faces into the document, and the last tag that was given.
+  // Writes the tags that TagOf has given to faces, and the last tag that was given to any object.
   void Write(ZORByteWriter& stream) const;
   void Read(ZORByteReader& stream);
 

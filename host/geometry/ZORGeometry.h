@@ -1,4 +1,4 @@
-// Base of everything that a geometry factory holds: bodies, and their faces, edges and vertices.
+// Base of everything that belongs to a geometry factory: bodies, and their faces, edges and vertices.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -6,7 +6,7 @@
 
 class ZORGeometry : public ZORRootKind<ZORGeometry> {
  public:
-  // Never 0. Two objects of a factory share a tag only if they are faces of the same name: so a face that
-  // keeps its name keeps its tag over a rebuild.
+  // Never 0. Two objects of a factory share a tag only if they are faces of the same name, such as a face
+  // before and after a rebuild.
   virtual unsigned int GetTag() const = 0;
 };

@@ -1,5 +1,4 @@
-// The modeler's boolean operator. Only its id is used: it names the operator whose algorithm level is
-// compared.
+// The modeler's boolean operator. Only its id is used: it names the operator for HasCompatibleVGXAlgoConfig.
 #pragma once
 
 #include "ZORInterface.h"

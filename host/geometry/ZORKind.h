@@ -24,7 +24,7 @@ class ZORKind : public Base, public ZORInterface<Self> {
   ZORMetaClass* GetMetaObject() const override { return MetaObject(); }
 };
 
-// The same for a class that derives from no other.
+// Takes the place of ZORKind for a class of the geometry that derives from no other one.
 template <class Self>
 class ZORRootKind : public ZORInterface<Self> {
  public:

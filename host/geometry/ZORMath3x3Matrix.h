@@ -1,4 +1,4 @@
-// Nine numbers, column by column; the columns are the axes.
+// A 3x3 matrix, column by column. The identity by default.
 #pragma once
 
 struct ZORMath3x3Matrix {

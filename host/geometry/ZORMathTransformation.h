@@ -21,7 +21,7 @@ class ZORMathTransformation {
   void GetMatrixAndVector(ZORMath3x3Matrix& matrix, ZORMathVector& translation) const;
   const modeler::Placement& GetPlacement() const { return m_placement; }
 
-  // Takes the first axis system onto the second.
+  // Makes this the transformation that takes the axis system `from` onto `to`.
   void Set(const ZORMathAxis& from, const ZORMathAxis& to);
   // Fails on a singular matrix, and leaves the argument alone.
   HRESULT ComputeInverse(ZORMathTransformation& inverse) const;

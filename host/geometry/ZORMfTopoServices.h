@@ -5,6 +5,6 @@
 
 class ZORMfTopoServices {
  public:
-  // Copy in the source's factory. Its faces keep their names.
+  // Makes a copy of the body, in the same factory. The faces of the copy keep their names.
   static HRESULT CopyBody(ZORBody* source, ZORBody_var& copy);
 };

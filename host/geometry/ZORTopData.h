@@ -12,7 +12,7 @@ class ZORTopData {
 
   ZORVGXJournalList* GetJournal() const { return m_journal; }
   ZORSoftwareConfiguration* GetSoftwareConfiguration() const { return m_configuration; }
-  // Null takes the journal away, before it is deleted.
+  // Null takes the journal away.
   void SetJournal(ZORVGXJournalList* journal) { m_journal = journal; }
 
  private:

@@ -1,6 +1,6 @@
-// Record of one build: which result cells come from which input cells, as callers add it, and what the
-// operators did. When a report is stored, new faces take their names from what callers added, else from their
-// maker's keys; all other faces have theirs already.
+// Record of one build: which result faces come from which input faces, as callers add it, and what the
+// operators did. When the report of the build is stored, each new face gets its name from what callers added,
+// or else from the key that it was made with. All other faces have their names already.
 #pragma once
 
 #include <string>
@@ -28,8 +28,8 @@ class ZORVGXJournalList {
 
   const std::vector<Line>& GetLines() const { return m_lines; }
 
-  // What the operators did in the last build, in their order: each runs again on its former work. The maker
-  // is the feature that new faces are named after.
+  // What the operators did in the last build, in their order, so that each can start from its former work.
+  // The maker is the feature that new faces are named after.
   void SetFormerWorks(std::vector<modeler::Work> works, unsigned int maker) {
     m_formerWorks = std::move(works);
     m_maker = maker;
@@ -41,7 +41,8 @@ class ZORVGXJournalList {
   // Hands out what the operators of this build did, so that the next build can start from it.
   std::vector<modeler::Work> TakeWorks();
 
-  // Notes whether the last operator left nothing. If so, deleting the report takes the old result away.
+  // Notes whether the last operator has left no shape. If so, the old result of the feature is deleted
+  // together with the report of the build.
   void MarkEmptyResult(bool isEmpty) { m_isEmptyResult = isEmpty; }
   bool IsEmptyResult() const { return m_isEmptyResult; }
 

@@ -1,4 +1,4 @@
-// Corner where faces meet.
+// Corner of one or more faces.
 #pragma once
 
 #include "ZORCell.h"

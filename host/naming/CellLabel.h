@@ -10,6 +10,7 @@ class ZORBrpGraph;
 // the list is empty.
 std::vector<ZORISpecObject_var> MakersOf(const CellName& name, const ZORBrpGraph* graph);
 
-// Makes a tree of labels out of the name. Equal texts mean equal names while the makers of the faces exist.
-// With `functional`, the kind of a face or edge says that all its pieces are meant.
+// Makes a tree of labels out of the name. In one document, trees with equal texts mean equal names, as long
+// as the makers of the faces exist. With `functional`, the label of a face or edge says that all its pieces
+// are meant.
 ZORNamingReference_var LabelOf(const CellName& name, const ZORBrpGraph* graph, bool functional);

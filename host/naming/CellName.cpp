@@ -59,7 +59,7 @@ std::vector<Candidate> CandidatesAt(const ZORFace_var& face, ZORBody& body, int 
     for (const modeler::Edge& edge : modeler::EdgesOf(*body.GetShape(), *face->GetShape())) {
       Faces faces{OutlineOf(edge.left)};
       if (edge.right) faces.push_back(OutlineOf(edge.right));
-      // The sum of the ends gives the same order as the middle of the edge.
+      // Edges are put in order by their middles. The sum of the ends gives the same order.
       candidates.push_back({body.GetFactory()->Share<ZOREdge>(edge), faces, edge.start + edge.end});
     }
     return candidates;
@@ -102,16 +102,16 @@ ZORFaceName NameIn(ZORBody& body, const modeler::Loop* outline) {
   return {};
 }
 
-// Whether both are copies of the same face, maybe through copies of copies.
+// Whether both are copies of faces with the same name, or copies of such copies.
 bool AreCopiesOfSame(const ZORFaceName& one, const ZORFaceName& other) {
   if (!one.IsOfCopy() || !other.IsOfCopy()) return false;
   const ZORFaceName source = one.InSource(), otherSource = other.InSource();
   return source.Resolves(otherSource) || AreCopiesOfSame(source, otherSource);
 }
 
-// Whether the present face was copied anew in place of the one that is gone. An import does so when something
-// was missing in its source for a while: the new copy has another maker. False when several makers have
-// copied the face, as nobody can tell which copy is meant.
+// Whether the present face counts as copied anew in place of the one that is gone. An import copies anew when
+// something was missing in its source for a while: the new copy has another maker. False when several makers
+// have copied the face, as nobody can tell which copy is meant.
 bool IsCopiedAgain(const ZORFaceName& presentFace, const ZORFaceName& goneFace,
                    const std::vector<ZORFaceName>& names) {
   return AreCopiesOfSame(presentFace, goneFace) && std::ranges::none_of(names, [&](const ZORFaceName& other) {

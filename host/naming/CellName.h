@@ -1,6 +1,6 @@
 // The name of a cell consists of the names of faces: of the face itself, or of those that meet in the edge or
-// vertex. Where several cells share these faces, a number tells them apart. As other cuts change such
-// numbers, a name that is kept also tells which faces are next to the cell.
+// vertex. Where several cells share these faces, a number tells them apart. This number may change when a cut
+// is added or removed. So a name that is kept also lists faces next to the cell, if these tell it apart.
 #pragma once
 
 #include <vector>
@@ -12,20 +12,20 @@ class ZORBrpGraph;
 
 struct CellName {
   int dimension = 2;               // 2 a face, 1 an edge, 0 a vertex
-  std::vector<ZORFaceName> faces;  // in a fixed order
-  int number = 0;                  // among cells that share the faces; 0: the only one, or all of them
-  // Faces that border on this piece of a face or edge, and on none of its other pieces. When there are any,
-  // FindIn goes by them, and ignores the numbers of pieces.
+  std::vector<ZORFaceName> faces;  // sorted when `Of` makes the name
+  int number = 0;                  // which of the cells between these faces, from 1; 0: the only one, or all
+  // When a cut has made several pieces of a face or edge: the faces that border on the piece that is meant,
+  // and on no other piece. With such faces, FindIn ignores the numbers of pieces.
   std::vector<ZORFaceName> neighbours = {};
 
   bool operator==(const CellName& other) const {
     return dimension == other.dimension && faces == other.faces && number == other.number;
   }
 
-  // The same name without numbers: it means all pieces of the cell.
+  // The same name without numbers and neighbours: it means all pieces of the cell.
   CellName WithAllPieces() const;
-  // The same name for a selection that is kept while cuts come and go: with neighbours, if it means one of
-  // several pieces.
+  // The same name for a selection that is kept while cuts come and go. If the name means one of several
+  // pieces, it gets the neighbours that tell this piece apart.
   CellName WithNeighbours(ZORBody& body) const;
 
   // The name of the cell. It has no faces when the cell isn't part of the body, or lies on a face that has no
@@ -35,7 +35,7 @@ struct CellName {
   static CellName ReadFrom(ZORBaseUnknown* feature);
   // Writes the name into these attributes.
   void WriteTo(ZORBaseUnknown* feature) const;
-  // Calls the function for the name of each face, the neighbours included. It may change the names.
+  // Calls the function for the name of each face, the neighbours included. The function may change the names.
   template <class Handle>
   void ForEachFace(Handle&& handle) {
     for (ZORFaceName& face : faces) handle(face);
@@ -46,8 +46,8 @@ struct CellName {
   // numbers decide.
   std::vector<ZORCell_var> FindIn(ZORBody& body) const;
   // Finds the cells in a body that may lie in another document: `of` is the graph to which the name belongs.
-  // In place of faces that the body lacks, it takes their placed copies, or the faces that they were copied
-  // from. When `of` is null, the name belongs to the body's graph, and only copies that were made anew take
-  // the place of lacking faces. The neighbours in the name are ignored.
+  // In place of faces that the body lacks, it takes their copies, or the faces that they were copied from.
+  // When `of` is null, the name belongs to the body's graph. Then only a lost copy is replaced, by the copy
+  // that an import has made anew. The neighbours in the name are ignored.
   std::vector<ZORCell_var> FollowInto(ZORBody& body, const ZORBrpGraph* of) const;
 };

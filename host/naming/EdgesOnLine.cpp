@@ -8,7 +8,7 @@ using modeler::Vector;
 std::optional<modeler::Edge> PieceOnLine(const modeler::Edge& edge, const Line& line) {
   const Vector start = edge.start, edgeVector = edge.end - start;
   const double length = std::sqrt(Dot(edgeVector, edgeVector));
-  // Where the line begins and ends, as seen along the edge from its start.
+  // How far from the start of the edge the line begins and ends, measured along the edge.
   const double first = Dot(line.start - start, edgeVector) / length,
                last = Dot(line.end - start, edgeVector) / length;
   const auto [from, to] = std::minmax(first, last);

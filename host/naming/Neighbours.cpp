@@ -16,13 +16,14 @@ void AddFaceNameOnce(const modeler::FaceRef& face, std::vector<ZORFaceName>& nam
   if (name.generator && std::ranges::find(names, name) == names.end()) names.push_back(name);
 }
 
-// Adds the faces that border on `ownFace`, one of the edge's two faces, right beside the ends of the edge.
+// `ownFace` is one of the two faces that meet in the edge. Adds the faces that border on it along the next
+// edges, those that touch this edge at one end.
 void AddNeighboursAtEnds(const modeler::Edge& edge, const modeler::FaceRef& ownFace,
                          const modeler::Body& body, std::vector<ZORFaceName>& names) {
   if (!ownFace) return;
   const auto touches = [&](const modeler::Vector& point) { return point == edge.start || point == edge.end; };
   for (const modeler::Edge& next : modeler::EdgesOf(body, *ownFace)) {
-    // The edge itself touches with both ends.
+    // The given edge itself touches with both ends, and is left out.
     if (touches(next.start) != touches(next.end)) AddFaceNameOnce(next.right, names);
   }
 }

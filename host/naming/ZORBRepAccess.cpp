@@ -75,8 +75,8 @@ ZORBRepAccess::ZORBRepAccess(CellName name, ZORISpecObject* feature, const ZORBo
       m_feature(feature),
       m_body(body) {}
 
-// Makes a selection of the kind that the name tells; null when the name has no faces. `of` are the feature
-// and the body for the constructor, one of them null.
+// Makes a selection of the kind that the name tells; null when the name has no faces. `of` stands for two
+// arguments of the constructor, the feature and the body. One of them is null.
 template <class... Of>
 ZORBaseUnknown_var ZORBRepAccess::MakeOfKind(const CellName& name, const Of&... of) {
   if (name.faces.empty()) return {};
@@ -147,8 +147,8 @@ const ZORBrpGraph* ZORBRepAccess::GetGraph() const {
 
 std::vector<ZORISpecObject_var> ZORBRepAccess::GetMakers() const { return MakersOf(m_name, GetGraph()); }
 
-// Hands out the feature that made the cell's faces. When several have made them, or none is left, it is
-// the feature on whose result the cell was selected.
+// Hands out the feature that made the cell's faces. When several such features are left, or none, it is the
+// feature on whose result the cell was selected.
 HRESULT ZORBRepAccess::GetInitialFeature_New(ZORISpecObject*& feature) {
   const std::vector<ZORISpecObject_var> makers = GetMakers();
   return makers.size() == 1 ? HandOutFeature(makers.front(), feature) : GetSelectingFeature(feature);
@@ -167,8 +167,8 @@ HRESULT ZORBRepAccess::GetInitialFeature(ZORISpecObject*& feature) {
                                     : GetSelectingFeature(feature);
 }
 
-// Hands out the feature that changed the cell last. For each of the cell's faces this is the feature with the
-// oldest result that has the face as it is now. Of these, the latest counts.
+// Hands out the feature that made or changed the cell last. For each of the cell's faces this is the feature
+// with the oldest result that has the face as it is now. Of these, the latest counts.
 HRESULT ZORBRepAccess::GetLastFeature(ZORISpecObject*& feature) {
   feature = nullptr;
   const ZORBrpScope* const scope = GetSelectingScope();

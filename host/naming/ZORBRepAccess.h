@@ -1,6 +1,6 @@
 // Selection of a cell for the moment, as ZORBRepDecode makes it. It doesn't keep its feature alive, and looks
-// for the cell in the feature's present result at each question. Libraries add interfaces to it by classes
-// for its type, "ZORBRepAccessImpl".
+// for the cell in the feature's present result at each question. Libraries can add interfaces to it, by
+// extension classes for the type "ZORBRepAccessImpl".
 #pragma once
 
 #include "CellName.h"

@@ -8,7 +8,7 @@ class ZORBrpScope;
 class ZORIContainer;
 class ZORIGeometricalElement;
 
-// Selects a cell of a body, in the result of the feature that has this body. When no feature has it, selects
+// Selects a cell of a body, in the result of a feature that has this body. When no feature has it, selects
 // the cell in the body itself. Callers pass 0 for both types.
 ZORBaseUnknown_var ZORBRepDecode(ZORIContainer* container, ZORCell* cell, ZORBody* body, int decodeType,
                                  int selectType);

@@ -1,6 +1,6 @@
-// Saves the results of a document with it: the tags that faces were given, the bodies, which share their
-// faces in the file as well, which feature has which body, by which operations it was made, and where results
-// were copied from (the bridges).
+// Saves the results of a document with it: the numbers (tags) that faces were given, the bodies, and for each
+// feature with a result its body and the operations that made it. Last come the bridges, which tell where
+// results were copied from. Bodies that share faces also share them in the file.
 
 #include <unordered_map>
 
@@ -37,7 +37,7 @@ std::vector<modeler::BodyRef> ReadShapes(ZORByteReader& stream) {
   }
 }
 
-// Gives each body that is stored a number, from 1; 0 means none. Copies of a result share one body.
+// Gives each body that is stored a number, from 1; 0 means none. Several features may have the same body.
 class BodyNumbers {
  public:
   // Each body has a number of its own, even if two have the same shape.
@@ -152,7 +152,7 @@ class ZORBodiesSection final : public ZORDocumentSection {
       source = ReadTag(stream);
       target = ReadTag(stream);
     }
-    // Files of older versions end here: they don't tell from which documents results were copied.
+    // In older files, the section ends here: they don't tell from which documents results were copied.
     const std::vector<ZORUuid> documents = stream.IsAtEnd() ? std::vector<ZORUuid>() : ReadUuids(stream);
     for (const auto& [source, target] : bridges) {
       const std::uint64_t number = documents.empty() ? 0 : stream.ReadNumber();

@@ -1,5 +1,5 @@
 // Remembers that the result of one feature, the target, was copied from that of another one, the source,
-// maybe in another document. It stays when the target is deleted.
+// maybe in another document. The bridge stays when the target is deleted.
 #pragma once
 
 #include "ZORKind.h"
@@ -10,7 +10,7 @@ class ZORBrpBridge : public ZORRootKind<ZORBrpBridge> {
   ZORBrpBridge(unsigned int source, const ZORUuid& document, unsigned int target)
       : m_source(source), m_document(document), m_target(target) {}
 
-  // 0 when the copy was deleted for good (ZORBrpGraph::EndCopiesIn).
+  // The number of the source; 0 when its result won't be copied to the target again.
   unsigned int GetSourceTag() const { return m_source; }
   // The newest identifier that the source's document had when the result was copied; empty when it isn't
   // known.

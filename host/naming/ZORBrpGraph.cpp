@@ -66,8 +66,9 @@ ZORBrpGraph::ZORBrpGraph(ZORDocument& document)
 
 ZORBrpGraph::~ZORBrpGraph() { m_factory->SetGraph(nullptr); }
 
-// Tells where to look for results: first among those with nothing hidden, while a ZORAllShown asks for them,
-// then among the designer's own. If need be, the feature with this tag is built with nothing hidden first.
+// Lists where to look for results. While a ZORAllShown looks at a body with nothing hidden, the results that
+// were built for it come first, and the designer's own last. If the feature with this tag lies in that body,
+// it is built with nothing hidden now, unless this was done before.
 std::array<const ZORAllShown::Results*, 2> ZORBrpGraph::GetResults(unsigned int tag) const {
   static const ZORAllShown::Results none;
   const ZORAllShown::Results* const shownResults = ZORAllShown::Find(*this, tag);
@@ -136,7 +137,7 @@ ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
 
 void ZORBrpGraph::DeleteScope(unsigned int tag) {
   if (ZORAllShown::IsBuilding()) {
-    EditScope(tag) = nullptr;  // the designer's own result stays
+    EditScope(tag) = nullptr;  // only this build sees no result any more; the designer's own stays
   } else {
     m_scopes.erase(tag);
   }
@@ -189,7 +190,7 @@ bool ZORBrpGraph::IsCopyOrSource(const ZORFaceName& here, const ZORFaceName& the
          (of.MayComeFrom(there, *this) && here.Resolves(there.InSource()));
 }
 
-// Pieces and copies of a face share its origin, so each new face is named once, and for good.
+// All pieces of a face share its origin, so each new face is named once, and for good.
 void ZORBrpGraph::NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal) {
   if (!body.HasNewFaces() || !body.GetShape()) return;
   if (journal) {
@@ -203,7 +204,7 @@ void ZORBrpGraph::NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJour
       }
     }
   }
-  // Asking for an origin without maker skips the parts of the body in which all faces are named.
+  // The empty origin stands for faces without maker. Parts of the body that have no such face are skipped.
   body.GetShape()->loops.ForEachOf({}, [&](const modeler::LoopRef& loop) {
     const modeler::OriginRef& origin = loop->plane->origin;
     if (origin && !origin->generator) origin->generator = tag;

@@ -34,21 +34,22 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
 
   // Finds a result that has this body; null when there is none.
   ZORBrpScope* FindScopeAssociatedTo(ZORBody* body);
-  // Tells what the result of the feature with this tag was copied from; null when it wasn't copied.
+  // Tells which result the feature with this tag last copied by CopyBodyResultOf (ZORIGeometricalElement.h);
+  // null when it never did.
   ZORBrpBridge* GetBridge(unsigned int tag, int access);
 
   // The oldest result that has this very face; null when there is none. The element numbers of results tell
   // their order.
   ZORBrpScope* FindOldestScopeWith(const modeler::Face& face) const;
-  // The result of the feature with this tag, as it is shown at the moment (ZORAllShown.h); null when it has
-  // none.
+  // The result of the feature with this tag; null when it has none. While a ZORAllShown looks at the
+  // feature's body, this is the result with nothing hidden.
   ZORBrpScope* FindScope(unsigned int tag) const;
   // Makes the body the result of the feature. When the present result has the very same faces already, it
   // stays, with its element number, so that its users can tell that nothing has changed. Without tag, or for
   // an empty body, does nothing and returns null.
   ZORBrpScope* SetResult(unsigned int tag, const ZORBody_var& body);
-  // Names the faces of the body that have no name yet after the feature with this tag. The journal may tell
-  // their keys, or that a face keeps the name of another one.
+  // Names the body's new faces: the feature with this tag becomes their maker. The journal may tell their
+  // keys, or that a face takes the name of another one.
   static void NameNewFaces(unsigned int tag, ZORBody& body, const ZORVGXJournalList* journal);
   void DeleteScope(unsigned int tag);
   unsigned int GetLastElementNumber() const { return m_lastElementNumber; }
@@ -58,8 +59,8 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   // Remembers, before the feature is deleted for good, that the copied results in it won't be copied anew.
   void EndCopiesIn(const ZORFeature& feature);
   // Whether an import may copy the lost face anew. It may when the feature with the copied face was deleted,
-  // but not the import around that feature. If the feature with the copied face still exists, the same is
-  // asked about the face in the source.
+  // but the import around it wasn't. While that feature exists, the face may have been lost in the source:
+  // then the answer is whether it may be copied anew there.
   bool MayBeCopiedAgain(const ZORFaceName& face);
   // Finds the graph of the document from which the result of the feature with this tag was copied. Null while
   // that document isn't open, this graph when nobody knows the document. The names that the faces had in the
@@ -72,7 +73,7 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
  private:
   friend class ZORBodiesSection;
 
-  // Whether the face was copied, maybe from a result in the source's document.
+  // Whether the face is a copy, and its source may lie in the document of the graph `source`.
   bool MayComeFrom(const ZORFaceName& copy, const ZORBrpGraph& source) const;
   std::array<const ZORAllShown::Results*, 2> GetResults(unsigned int tag = 0) const;
   ZORHandle<ZORBrpScope>& EditScope(unsigned int tag);

@@ -17,8 +17,9 @@ int ZORBrpObject::GetNodeType() const {
   return m_scope && m_scope->GetFeatureTag() == m_name.generator && !m_name.IsOfCopy() ? 0 : 1;
 }
 
-// Finds the nodes of this face in the present result of its maker. When this is the maker's own result, and
-// the maker only copied the face, finds those in the result of the feature that made the face in the source.
+// Finds the nodes of this face in the present result of the feature that made it. If this node itself stands
+// in that result, the feature has only copied the face. Then the nodes are those in the source, in the result
+// of the feature that made the face there.
 const ZORListPtrZORBrpObject* ZORBrpObject::GetParents() const {
   m_parents.RemoveAll();
   if (!GetGraph() || GetNodeType() == 0) return nullptr;

@@ -20,9 +20,9 @@ class ZORBrpObject : public ZORRootKind<ZORBrpObject> {
   int GetNbAssociatedObjects() const { return 1; }
   ZORBrpGraph* GetGraph() const;
   ZORBrpScope* GetScope() const { return m_scope; }
-  // 0: the feature of this result has made the face itself; 1: the face comes from another result.
+  // 0: the feature of this result has made the face itself; 1: another feature has, or the face was copied.
   int GetNodeType() const;
-  // The nodes of earlier results that this one comes from; null when there are none.
+  // The nodes in earlier results from which this node comes; null when there are none.
   const ZORListPtrZORBrpObject* GetParents() const;
 
   // Called when the scope is deleted. From then on the node only tells its name and its face.

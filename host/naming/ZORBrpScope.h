@@ -1,6 +1,6 @@
 // A scope is the result of one feature with its names. It has a body, and an element number that changes with
-// the result. Features with the same result share the body, but each has a scope of its own. The nodes of a
-// scope, one for each face, are made when they are asked for.
+// the result. Several features may have the same body, but each has a scope of its own. The nodes of a scope,
+// one for each face, are made when they are asked for.
 #pragma once
 
 #include <vector>
@@ -30,8 +30,8 @@ class ZORBrpScope : public ZORKind<ZORBrpScope, ZORBrpRoot> {
   // Appends the nodes that name the face.
   HRESULT FindNodesAssociatedToObject(ZORBaseUnknown* cell, ZORListPtrZORBrpObject& nodes);
   // Appends the nodes of the faces that the name means in this result. `of` is the graph to which the name
-  // belongs. If there are no such faces, appends those of the face's placed copies, or of the face that it
-  // was copied from.
+  // belongs. If this result lacks the named face, appends the nodes of its copies, or of the face that it was
+  // copied from.
   void Follow(const ZORFaceName& name, const ZORBrpGraph& of, ZORListPtrZORBrpObject& nodes);
   // The number of nodes, whatever the type.
   int GetNbNodes(int topologyType);

@@ -1,4 +1,4 @@
-// Group of naming nodes, to ask for all at once what they have become in another result.
+// A group of naming nodes. It can tell what all of them have become in another result.
 #pragma once
 
 #include <vector>
@@ -9,7 +9,7 @@ class ZORBrpScope;
 
 class ZORBrpTechnoGroup {
  public:
-  // Makes a group of nodes, which the caller deletes; null without nodes.
+  // Makes a group of the nodes; null without nodes. The caller deletes the group.
   static ZORBrpTechnoGroup* CreateTechnoGroup(const ZORListPtrZORBrpObject& nodes);
   ~ZORBrpTechnoGroup();
 

@@ -1,4 +1,4 @@
-// Marks everything that has 3D geometry. The interface has no operations.
+// Marks features that can have 3D geometry. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

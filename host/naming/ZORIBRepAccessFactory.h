@@ -1,5 +1,5 @@
-// Forgets what is cached for selections that only last for the moment. Answered by the containers of kept
-// selections. May raise an error.
+// Forgets what is cached for selections that only last for the moment. Answered by the feature containers of
+// documents. May raise an error.
 #pragma once
 
 #include "ZORInterface.h"

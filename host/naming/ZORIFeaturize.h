@@ -7,9 +7,9 @@ class ZORIMfBRep;
 
 class ZORIFeaturize : public ZORInterface<ZORIFeaturize> {
  public:
-  // Makes a feature that selects the same cell. It has no father yet; null on failure. Its support is the
-  // feature in whose result the cell is looked up: with modes 1 to 3 `support`, with mode 0 the one that the
-  // options (ZORMfFeaturization) choose.
+  // Makes a feature that selects the same cell. It has no father yet; null on failure. It looks up the cell
+  // in the result of another feature, its support. With modes 1 to 3, this is `support`. With mode 0, the
+  // options (ZORMfFeaturization) choose a support, or none.
   virtual HRESULT Featurize(int mode, ZORBaseUnknown* support, unsigned long options, ZORIMfBRep*& brep) = 0;
 };
 using ZORIFeaturize_var = ZORHandle<ZORIFeaturize>;

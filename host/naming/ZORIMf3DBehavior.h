@@ -1,4 +1,5 @@
-// Geometric kind of a feature: S_OK yes, E_FAIL no. Most callers also take S_FALSE for yes.
+// Tells whether a feature is of a geometric kind, such as a solid: S_OK means yes, E_FAIL no. Most callers
+// also take S_FALSE for yes.
 #pragma once
 
 #include "ZORInterface.h"

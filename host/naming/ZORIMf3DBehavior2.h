@@ -1,4 +1,4 @@
-// Whether a feature is a volume; served by the object that serves ZORIMf3DBehavior.
+// Whether a feature is a volume: S_OK yes, E_FAIL no. No feature of this host is one.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,5 @@
-// Called by the host after a feature was loaded, or copied into a document: lets it follow its activity
-// parameter.
+// Called by the host after a feature was loaded, copied into a document, or made from a template: lets it
+// follow its activity parameter.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Answered by feature containers: makes kept selections in them.
+// Answered by the feature containers of documents: makes kept selections in them.
 #pragma once
 
 #include "ZORInterface.h"

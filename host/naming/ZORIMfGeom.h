@@ -1,4 +1,4 @@
-// Marks solid results. The interface has no operations.
+// Marks features that hold the solid of a whole body. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

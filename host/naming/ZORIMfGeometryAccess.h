@@ -1,4 +1,4 @@
-// Faces of a feature's result. Each operation appends and returns the list's size.
+// Faces of a feature's result. Each operation appends to the list, and returns its size, or 0 on failure.
 #pragma once
 
 #include "ZORInterface.h"

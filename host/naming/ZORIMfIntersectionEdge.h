@@ -1,7 +1,7 @@
 // Answered by a kept selection of the edges between two groups of features, its operands. The selection means
 // each edge between a face of the first group and a face of the second. When it was made from a picked edge,
-// it means only this edge, until a group is set that has none of the edge's faces. The selection depends on
-// the operands, never on the body in which they are combined.
+// it means only edges between the same two faces, until a group is set that has neither face. The selection
+// needs no support: its operands are enough to find the edges.
 #pragma once
 
 #include "ZORInterface.h"
@@ -16,11 +16,11 @@ class ZORIMfIntersectionEdge : public ZORInterface<ZORIMfIntersectionEdge> {
   virtual HRESULT GetSecondOperand(ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT SetFirstOperand(const ZORListValZORISpecObject_var& features) = 0;
   virtual HRESULT SetSecondOperand(const ZORListValZORISpecObject_var& features) = 0;
-  // Whether all edges between the groups are meant, or only the one nearest to the result of `feature`. In
-  // the second case, none of several edges is found while `feature` is null or has no result.
+  // When several edges are found, the mode tells whether all of them are meant, or only the one nearest to
+  // the result of `feature`. While there is no such result, Nearest means none of them.
   virtual HRESULT GetResolutionMode(ZORMfResolutionMode& mode, ZORISpecObject_var& feature) = 0;
   virtual HRESULT SetResolutionMode(ZORMfResolutionMode mode, const ZORISpecObject_var& feature) = 0;
-  // A number that is kept for callers, and copied along. The host doesn't use it.
+  // A number that is kept for callers. The host doesn't use it.
   virtual int GetOrientation() const = 0;
   virtual void SetOrientation(int value) = 0;
   // Appends the features of the first group (`selector` 1), of the second one (2), or of both (any other).

@@ -1,5 +1,4 @@
-// What the feature that made a piece of geometry tells about the names of faces and edges. Only libraries ask
-// it, never this host.
+// What a feature tells about the names of its faces and edges. Only libraries ask it, never this host.
 #pragma once
 
 #include "ZORISpecObject.h"
@@ -8,12 +7,13 @@ class ZORBrpObject;
 
 class ZORIMfResultBehaviour : public ZORInterface<ZORIMfResultBehaviour> {
  public:
-  // Whether there is a result with names of its own (a scope): 3 yes, 0 no. The feature is asked about its
-  // own result, about a slave, whose result it makes, and about a child that the tree shows.
+  // Whether there is a result with names of its own (a scope): 3 yes, 0 no. Some classes answer without
+  // looking for one. The three operations ask about the feature's own result, about that of a slave (a
+  // feature whose result this one builds), and about that of a child that the tree shows.
   virtual HRESULT HasScope(int& scope) = 0;
   virtual HRESULT HasScopeFromSlave(const ZORISpecObject_var& slave, int& scope) = 0;
   virtual HRESULT HasScopeFromVisibleChild(const ZORISpecObject_var& child, int& scope) = 0;
-  // Whether the feature's result was copied from another one: 1 yes, 0 no.
+  // Whether a bridge leads from the feature's result to the one that it was copied from: 1 yes, 0 no.
   virtual HRESULT HasBridge(int& has) = 0;
   // The part of a node's name that the maker of the face chose.
   virtual ZORUnicodeString GetKey(ZORBrpObject* node) = 0;

@@ -12,7 +12,7 @@ class ZORIMfScopeAccess : public ZORInterface<ZORIMfScopeAccess> {
   virtual ZORBrpScope* GetScope() = 0;
   // Gives this feature the same result as `geometry` has; null on failure. May raise an error.
   virtual ZORBrpScope* CreateScopeAndNodes(const ZORISpecObject_var& geometry) = 0;
-  // Deletes the result and its names. May raise an error.
+  // Deletes the result that this feature itself holds, with its names. May raise an error.
   virtual void DeleteScope() = 0;
 };
 using ZORIMfScopeAccess_var = ZORHandle<ZORIMfScopeAccess>;

@@ -1,5 +1,5 @@
-// Marks a kept selection that stands for others and is never duplicated. The interface has no operations, and
-// no feature of this host answers it.
+// Marks a kept selection that TrevalonBRepServices::DuplicateBRep can't copy. The interface has no
+// operations, and no feature of this host answers it.
 #pragma once
 
 #include "ZORInterface.h"

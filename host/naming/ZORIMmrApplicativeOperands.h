@@ -1,6 +1,6 @@
-// Which features an edge lies between. The host asks the functional result on which an edge was picked, when
-// the edge is kept as one between two groups of features; if that fails or leaves a group empty, it takes the
-// makers of the two faces.
+// Tells between which features an edge lies. When a picked edge is kept as an edge between two groups of
+// features (ZORIMfIntersectionEdge), the host asks the functional result on which it was picked. If that
+// fails or leaves a group empty, it takes what ZORIBRepAccess::GetInitialFeature gives for the two faces.
 #pragma once
 
 #include "ZORIBRepAccess.h"

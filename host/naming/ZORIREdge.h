@@ -7,7 +7,7 @@ class ZORIBRepAccess;
 
 class ZORIREdge : public ZORInterface<ZORIREdge> {
  public:
-  // The adjacent faces, always in the same order.
+  // The adjacent faces, in no particular order.
   virtual HRESULT GetFirstFace(ZORIBRepAccess*& face) = 0;
   virtual HRESULT GetSecondFace(ZORIBRepAccess*& face) = 0;
   // Whether the two faces were made by different features. `mode` isn't read.

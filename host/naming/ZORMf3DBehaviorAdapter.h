@@ -1,4 +1,4 @@
-// Host base of ZORIMf3DBehavior: by default a feature is of no geometric kind.
+// Base of classes that answer ZORIMf3DBehavior. By default, a feature is of no geometric kind.
 #pragma once
 
 #include "ZORExtension.h"

@@ -75,8 +75,7 @@ void ZORMf3DGeometricalElement::DeleteScope() {
   if (ZORBrpGraph* graph = GetGraph()) graph->DeleteScope(Feature()->GetIdentifier());
 }
 
-// Appends the feature that the attribute "FromExternalSpecification" holds, if any, such as the link input of
-// an import.
+// Appends the feature that the attribute "FromExternalSpecification" holds, if any.
 void ZORMf3DGeometricalElement::GetExternalSpecifications(ZORListValZORISpecObject_var& specifications) {
   const ZORISpecAttrAccess_var access(static_cast<ZORBaseUnknown*>(Feature()));
   if (!access) return;

@@ -1,5 +1,5 @@
-// Host base of surfacic results, specifications and boolean operations. It also serves every geometric
-// feature that has no nearer class. It gives a feature copies of other results, and access to its own.
+// Host base of features with a solid or surfacic result. It also serves such features when there is no more
+// special class for their type. It gives a feature copies of other results, and access to its own.
 #pragma once
 
 #include "ZORI3DGeometricalElement.h"

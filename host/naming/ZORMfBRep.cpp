@@ -74,7 +74,7 @@ HRESULT ZORMfBRep::Make(ZORIContainer& container, ZORIBRepAccess& access, int mo
   if (!target || !pickedAccess || (mode && !support)) return E_FAIL;
 
   if (!mode && AsksForMakersOfFaces(options)) {
-    // An edge between the faces of two features is kept by these features, and needs no other support.
+    // An edge between the faces of two features is found again by these features, and needs no support.
     const ZORIREdge_var edge(&access);
     if (edge && edge->IsAnIntersection(0)) return ZORMfIntersectionEdge::Make(*target, pickedAccess, brep);
     // Only such an edge was asked for, but this cell is none.

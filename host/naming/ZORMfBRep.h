@@ -23,12 +23,13 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"BRepFeature"}};
 
-  // Keeps the selection `access` as a new feature of the container, as ZORIFeaturize tells.
+  // Makes a feature of the container that keeps the selection `access`. With mode 0, the options choose its
+  // support, else it is `support`.
   static HRESULT Make(ZORIContainer& container, ZORIBRepAccess& access, int mode, ZORBaseUnknown* support,
                       unsigned long options, ZORIMfBRep*& brep);
-  // Changes the names in a pasted selection, or in a pasted copy of a face: where the feature that made a
-  // face was pasted along, its copy becomes the maker. Other makers stay in the names, unless the copy lies
-  // in another document.
+  // `copy` was copied from a kept selection, or from a face taken over from a solid. Changes the name that it
+  // keeps: where the feature that made a face was copied along, its copy becomes the maker. Other makers stay
+  // in the name, unless `copy` lies in another document.
   static void FollowCopies(ZORFeature& copy, const ZORFeature& source,
                            const ZORBaseUnknown_Associations& associations);
 

@@ -1,4 +1,4 @@
-// Kept selections lie in the same container as all features of their part.
+// Makes kept selections in the container that holds all features of a part.
 #include "ZORBRepAccess.h"
 #include "ZORIBRepAccessFactory.h"
 #include "ZORIMfBRepFactory.h"
@@ -18,7 +18,8 @@ class ZORMfBRepContainerExt
     return ZORMfIntersectionEdge::Make(*ZORFeatureContainer::Behind(container), nullptr, brep);
   }
 
-  // Transient selections are resolved at each question, so nothing is cached for them.
+  // Selections for the moment look for their cell at each question. So the host caches nothing that it would
+  // have to forget here.
   HRESULT RemoveBRepAccesses(const ZORListValZORBaseUnknown_var&) override { return S_OK; }
   HRESULT UnsetAllBRepAccess() override { return S_OK; }
   HRESULT UnsetBRepAccesses(ZORBrpRoot*) override { return S_OK; }

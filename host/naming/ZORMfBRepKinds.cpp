@@ -1,4 +1,5 @@
-// What kept selections answer beside ZORIMfBRep: the mark of their kind.
+// By these classes, a kept selection tells its kind. Each answers an interface without operations, which
+// marks a face, edge or vertex.
 #include "ZORExtension.h"
 #include "ZORIMfBorderRedge.h"
 #include "ZORIMfFedge.h"

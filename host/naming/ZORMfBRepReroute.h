@@ -1,4 +1,4 @@
-// Finding selections again by geometry, which this host never does (ZORMbiRunTimeFlags).
+// Would find lost selections again by their geometry. This host never does that.
 #pragma once
 
 #include "ZORISpecObject.h"

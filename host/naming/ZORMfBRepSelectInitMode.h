@@ -1,4 +1,4 @@
-// Which selections a feature's result is asked for.
+// Tells ZORIMfGeometryAccess::GetBReps which cells of a result to select.
 #pragma once
 
 enum ZORMfBRepSelectInitMode : int {

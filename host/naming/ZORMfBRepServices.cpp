@@ -96,7 +96,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
       return ZORBRepAccess::Make(cells.empty() ? name : CellName::Of(*cells[0], *body), copy);
     }
   }
-  // GetFollowedBRepAccesses comes last: it compares names, and those of two parts may be equal by chance.
+  // The result of `copy` may also have the selected cell itself, or the one that this was copied from.
   ZORListPtrZORIBRepAccess followedAccesses;
   access->GetFollowedBRepAccesses(copy, followedAccesses, 0);
   ZORBaseUnknown_var firstAccess = followedAccesses[1];
@@ -203,8 +203,8 @@ void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
   scope->GetGraph()->SetResult(scope->GetFeatureTag(),
                                ZORBody_var::Adopt(new ZORBody(body->GetFactory(), movedShape)));
 
-  // Whoever uses the result must be built again. GetDependants leaves out those that hold the feature in a
-  // neutral attribute; of these, only the father doesn't use the result.
+  // Whoever may use the result must be built again. GetDependants leaves out features that refer to it in a
+  // neutral attribute: these are marked here, except for the father.
   for (ZORFeature* user : feature->GetDependants()) user->MarkNotUpToDate();
   for (const ZORReference* user = feature->GetFirstPointing(); user; user = user->Next()) {
     const bool isNeutral = user->Owner().GetQuality(user->OwnerSlot()) == sp_NEUTRAL;
@@ -212,5 +212,5 @@ void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
   }
 }
 
-// Selections resolve their names at each question, so nothing is cached for them.
+// Selections resolve their names at each question, so the host caches nothing for them.
 void ZORMfBRepServices::RazAllImpactedSelObjects(const ZORISpecObject_var&, ZORListPtrZORIBRepAccess&) {}

@@ -13,15 +13,16 @@ class ZORMathTransformation;
 
 class ZORMfBRepServices {
  public:
-  // Finds the selected cell in a copy of the source's result, whose faces remember their names in the source.
-  // Null when one of its faces is lost. An edge between copies that aren't combined yet gets a selection,
-  // too, which finds the edge later. May raise an error.
+  // Finds the selected cell in a copy of the source's result. The copied faces remember their names in the
+  // source. Null when one of the cell's faces is lost. An edge between copies that aren't combined yet gets a
+  // selection, too, which finds the edge later. May raise an error.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
-  // Finds all that a kept selection means in results that were copied together. The answer is a selection on
-  // the copy that has the cells. If none has them at the moment, it is one on the first copy. `remade` pairs
-  // makers of faces in the source with those that make the same faces anew for the copy. Null when one of the
-  // faces by which the cells are known is lost.
+  // Finds all that a kept selection means in results that were copied together. The answer selects the cells
+  // on the copy that has them or, if none has them at the moment, on the first copy. Some faces aren't
+  // copied, but made anew for the copy: `remade` pairs their makers in the source with the new makers. Null
+  // when a face that the selection needs is lost, and isn't made anew. Also null when the selection has no
+  // name (ZORIMfIntersectionEdge).
   static ZORBaseUnknown_var FindCorrespBRepInCopy(ZORIMfBRep* selection,
                                                   const ZORListValZORISpecObject_var& copies,
                                                   const ZORBaseUnknown_Associations& remade);

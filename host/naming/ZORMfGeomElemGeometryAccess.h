@@ -1,4 +1,4 @@
-// Host default of ZORIMfGeometryAccess: the faces of the feature's own result.
+// Host default of ZORIMfGeometryAccess on all geometry; libraries derive from it.
 #pragma once
 
 #include "ZORExtension.h"

@@ -1,4 +1,4 @@
-// Host base of all geometric features: each has a result in the naming graph of its document.
+// Host base of all geometric features, whose results lie in the naming graph of their document.
 #pragma once
 
 #include "ZORMfMechanicalFeature.h"

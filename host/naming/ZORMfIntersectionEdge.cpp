@@ -96,8 +96,7 @@ ZORBody_var CombineWithOthers(const std::vector<ZORBody_var>& solids, std::size_
   return combinedBody;
 }
 
-// A group with the feature that made the face. When that is gone, the feature on whose result the edge was
-// picked takes its place.
+// A group with the feature that ZORIBRepAccess::GetInitialFeature gives for the face.
 ZORListValZORISpecObject_var MakerGroupOf(const ZORBaseUnknown_var& face) {
   const ZORIBRepAccess_var access(face);
   ZORISpecObject_var maker;
@@ -123,8 +122,8 @@ void FindOperands(ZORBRepAccess& edge, SpecObjects& first, SpecObjects& second) 
   second = MakerGroupOf(faces[2]);
 }
 
-// The name by which the picked edge is found when only these operands are combined. An edge that other cuts
-// have left in pieces is whole there, so only neighbours that come from the operands count.
+// The name by which the picked edge is found when only these operands are combined. The cuts of other
+// features are missing then, so only neighbours that come from the operands count.
 CellName NameBetween(ZORBRepAccess& edge, const SpecObjects& first, const SpecObjects& second) {
   const GroupFaces firstFaces(first), secondFaces(second);
   const CellName keptName = edge.GetNameToKeep();

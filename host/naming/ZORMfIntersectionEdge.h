@@ -1,6 +1,5 @@
 // Host class of a kept selection of the edges between two groups of features. Made from a picked edge, it
-// means only this edge until a group is set that has none of the edge's faces. Then it means each edge
-// between the groups.
+// means only edges between the same two faces, until a group is set that has neither face.
 #pragma once
 
 #include "ZORIMfIntersectionEdge.h"
@@ -26,7 +25,8 @@ class ZORMfIntersectionEdge : public ZORExtension<ZORMfIntersectionEdge, ZORMfBR
   HRESULT GetAllInit(int selector, ZORListValZORISpecObject_var& features) override;
 
  protected:
-  // What the active operands make together.
+  // The solid in which the edge is looked for: what the features of both groups, without inactive ones, make
+  // together.
   ZORBody_var GetOwnBody() const override;
   std::vector<ZORCell_var> FindIn(ZORBody& body) const override;
 

@@ -1,4 +1,4 @@
-// Which owner of a result feature is asked for; both are answered alike.
+// Which owner of a result ZORMfBRepServices::GetMasterFeature is asked for. Both values get the same answer.
 #pragma once
 
 enum ZORMfMasterType : int {

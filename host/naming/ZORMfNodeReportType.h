@@ -2,10 +2,10 @@
 #pragma once
 
 enum ZORMfNodeReportType : int {
-  ZORMfNodeReportType_Kept = 0,  // PromoteFaces follows it only on request
+  ZORMfNodeReportType_Kept = 0,  // the build has left the face as it was
   ZORMfNodeReportType_Created = 1,
   ZORMfNodeReportType_Modified = 2,
-  ZORMfNodeReportType_Deleted = 3,  // PromoteFaces never follows it
+  ZORMfNodeReportType_Deleted = 3,  // the result with this node is gone
 };
 
 // Tells a search for features to give only the makers of a cell, not those that changed it later.

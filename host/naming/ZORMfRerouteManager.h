@@ -1,5 +1,5 @@
-// Reroutes selections by geometry from an old feature to a new one, which this host never does
-// (ZORMbiRunTimeFlags). Callers use the operations in the order below.
+// Would move selections from an old feature to a new one, and find their cells there by geometry. This host
+// never does that. Callers use the operations in the order below.
 #pragma once
 
 #include "ZORISpecObject.h"

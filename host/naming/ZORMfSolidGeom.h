@@ -1,5 +1,5 @@
-// Host base of solid results, which can be switched off. A result is active when its activity attribute is
-// TRUE, has no value, or doesn't exist.
+// Host base of features with a solid result. Those that have an activity attribute can be switched off: they
+// are inactive while it is FALSE.
 #pragma once
 
 #include "ZORIAncestry.h"

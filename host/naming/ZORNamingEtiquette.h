@@ -1,6 +1,7 @@
-// Label: a part of a name that has a kind and children. The label of a face is RSur (Face (Brp (leaf))). That
-// of an edge is REdge, with one Face branch for each of its faces, that of a vertex FVertex. FSur and FEdge
-// name a face or edge without saying which of its pieces. The text of a Brp label holds key and piece.
+// A label is a part of a name, and has a kind and children. The name of a face is RSur (Face (Brp (leaf))),
+// where the leaf stands for the feature that made the face (ZORNamingReference.h). The name of an edge begins
+// with REdge, that of a vertex with FVertex; both have one Face branch for each face that meets there. FSur
+// and FEdge mean all pieces of a face or edge. The text of a Brp label holds key and piece.
 #pragma once
 
 #include <vector>

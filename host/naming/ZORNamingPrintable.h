@@ -1,4 +1,4 @@
-// Printable form of a name.
+// The name of a face, edge or vertex as text that can be printed.
 #pragma once
 
 #include "ZORUnicodeString.h"

@@ -1,6 +1,7 @@
-// Name of a cell, or part of one. Equal texts mean equal names while the makers of the faces exist. A leaf
-// tells the maker of a face: its text is exactly the journaling name of that feature, or empty when it is
-// gone.
+// The name of a face, edge or vertex, or a part of such a name: names are trees of labels (see
+// ZORNamingEtiquette.h). In one document, equal texts mean equal names while the makers of the faces exist. A
+// leaf of the tree stands for the feature that made a face. Its text is the name that ZORIJournalingSpec
+// gives for this feature, or empty when the feature is gone.
 #pragma once
 
 #include "ZORKind.h"
