@@ -1,5 +1,5 @@
 // Bodies on error show where an operation of a feature failed. The feature keeps them beside its update
-// error, in attributes that aren't saved.
+// error. Neither is saved with the document.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -11,14 +11,15 @@ class ZORTopOpInError;
 inline constexpr const char* BodiesOnErrorLists[] = {"listErrorGeom1", "listErrorGeom2", "listErrorGeom3"};
 ZORUnicodeString ColorsOfBodiesOnError(const ZORUnicodeString& list);
 
-// Made to be quick, as each update calls it for each feature.
+// Made to be quick, as updates call it often.
 bool HasBodiesOnError(const ZORBaseUnknown* feature);
 ZORListValZORBaseUnknown_var GetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
-// Copies the bodies for callers who need them longer: those of the feature go with its error.
+// Copies the bodies for callers who need them longer: the feature loses its own together with its error.
 ZORListValZORBaseUnknown_var CopyBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list);
 // Puts these bodies in the list in place of what it held.
 HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
                          const ZORListValZORBaseUnknown_var& bodies);
-// Puts the bodies that the error locates into the first two lists, in place of what these held.
+// The error has bodies that show where the operation failed. Puts them into the first two lists, in place of
+// what these lists held.
 void SetBodiesOnError(ZORBaseUnknown* feature, ZORTopOpInError& error);
 void UnsetBodiesOnError(ZORBaseUnknown* feature);

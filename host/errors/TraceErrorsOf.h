@@ -1,5 +1,4 @@
-// Runs a step of an application that the host can go on without. An error that it raises is only told in the
-// trace.
+// Runs a step that the host can go on without. An error that the step raises is only told in the trace.
 #pragma once
 
 #include <exception>

@@ -1,4 +1,4 @@
-// Host base class behind ZORIMbiErrorMngt: features get plain update errors.
+// Host base of ZORIMbiErrorMngt. It decides nothing itself, so features get the host's plain update errors.
 #pragma once
 
 #include "ZORIMbiErrorMngt.h"

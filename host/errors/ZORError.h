@@ -1,7 +1,7 @@
 // Base of all error objects. Whoever makes one owns a reference to it, and raises the error, hands it to
 // ZORMbiErrorServices::ReturnError, or gives it up with Flush. Errors are raised as `ZORError*`. Whoever
-// catches one owns the reference, tells the class by IsAKindOf, the most derived first, and raises the same
-// object again, flushes it or hands it on.
+// catches one owns the reference, and raises the same object again, flushes it or hands it on. IsAKindOf
+// tells the class of an error: ask for the most derived class first.
 #pragma once
 
 #include <string>
@@ -29,8 +29,8 @@ class ZORError : public ZORBaseUnknown {
   const char* IsA() const override;
   ZORBoolean IsAKindOf(const char* typeName) const override;
 
-  // Raises the error with the caller's reference. An error that already has a source file and line keeps
-  // them.
+  // Raises the error, and hands the caller's reference on to whoever catches it. An error that already has a
+  // source file and line keeps them.
   [[noreturn]] static void Throw(ZORError* error, const char* file, int line);
   ZORError* Setup(const char* file, int line);
   void Flush() { Release(); }

@@ -1,5 +1,5 @@
 // Settings for development, the same for the whole process. All are off at the start, and the host itself
-// reads none. ZORCreateZORIMbiDebugServices makes a service object for one use.
+// reads none. ZORCreateZORIMbiDebugServices makes a service object, which the caller releases.
 #pragma once
 
 #include "ZORBaseUnknown.h"
@@ -8,7 +8,7 @@ class ZORIMbiDebugServices : public ZORBaseUnknown {
  public:
   ZORBoolean GetBasicFastRun() const { return Is(BasicFastRun); }
   void SetBasicFastRun(int value) { Set(BasicFastRun, value); }
-  // Whether a library that keeps the bodies of a failed build keeps its input bodies, too.
+  // Whether libraries that keep the faulty bodies of a failed build also keep the bodies that went into it.
   ZORBoolean GetBodiesINOnError() const { return Is(BodiesINOnError); }
   void SetBodiesINOnError(int value) { Set(BodiesINOnError, value); }
   ZORBoolean GetConditionalReport() const { return Is(ConditionalReport); }
@@ -22,7 +22,7 @@ class ZORIMbiDebugServices : public ZORBaseUnknown {
   ZORBoolean GetThrowInUpgrade() const { return Is(ThrowInUpgrade); }
   void SetThrowInUpgrade(int value) { Set(ThrowInUpgrade, value); }
 
-  // Whether colour mode 1 or 2 is on; with 0, whether any is.
+  // Whether the colour mode with this number, 1 or 2, is on. For 0: whether any colour mode is on.
   ZORBoolean IsColorMode(int index) const { return index == 0 ? s_colorMode != 0 : s_colorMode == index; }
   void SetColorMode(int mode) { s_colorMode = mode; }
 

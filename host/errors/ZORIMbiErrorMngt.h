@@ -14,14 +14,14 @@ class ZORMfErrUpdateCycle;
 
 class ZORIMbiErrorMngt : public ZORInterface<ZORIMbiErrorMngt> {
  public:
-  // Kind and name to show for a feature; S_FALSE when one stays empty.
+  // Tells the kind and the name to show for a feature; S_FALSE when one of the two stays empty.
   virtual HRESULT GetValidName(ZORBaseUnknown* feature, ZORUnicodeString& kind, ZORUnicodeString& name,
                                int* info) const = 0;
   virtual HRESULT AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& cycle) = 0;
   virtual HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
                                                ZORMfErrUpdateCycle*& error1,
                                                ZORMfErrUpdateCycle*& error2) = 0;
-  // The update error to make of a build error; S_FALSE: a plain one will do.
+  // Makes the update error that the feature gets for a build error. S_FALSE: the host makes a plain one.
   virtual HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInputError* error,
                                                ZORMbiErrUpdate** updateError) = 0;
   virtual HRESULT CreateApplicativeUpdateError(ZORBaseUnknown* feature, ZORMbiInternalError* error,

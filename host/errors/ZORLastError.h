@@ -1,6 +1,6 @@
 // Holds the host's last error while later steps leave errors of their own, and releases it by itself:
 //
-//   if (const auto cause = ZORLastError::Take(code)) text += cause->GetNLSMessage();
+//   if (const auto cause = ZORLastError::Take(code)) text.Append(cause->GetNLSMessage());
 #pragma once
 
 #include <utility>
@@ -11,7 +11,7 @@
 class ZORLastError {
  public:
   ZORLastError() = default;
-  // Takes an error that an operation has handed out.
+  // Takes over a reference from ZORMbiErrorServices::GetLastError.
   explicit ZORLastError(ZORError* received) : m_error(received) {}
   ZORLastError(ZORLastError&& other) noexcept : m_error(std::exchange(other.m_error, nullptr)) {}
   ZORLastError& operator=(ZORLastError other) {
@@ -28,7 +28,7 @@ class ZORLastError {
     return ZORLastError(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__, code));
   }
   static ZORLastError Latest() { return ZORLastError(ZORMbiErrorServices::GetLastError(__FILE__, __LINE__)); }
-  // Like `Of`, but when there is one, the host has no last error or warning afterwards.
+  // Like `Of`. But when it finds an error, the host forgets both its last failure and its last warning.
   static ZORLastError Take(HRESULT code) {
     ZORLastError taken = Of(code);
     if (taken) ZORMbiErrorServices::CleanLastError(__FILE__, __LINE__);

@@ -9,6 +9,7 @@ class ZORMbiErrUpdate : public ZORErrorClass<ZORMbiErrUpdate, ZORMfErrUpdate> {
 
   // New error of the same class with the same information, owned by the caller.
   virtual HRESULT Clone(ZORMbiErrUpdate** copy);
-  // Copies type, return code and source place to the other error, and of the rest what that one lacks.
+  // Copies type, return code and source place to the error `copy`, and also the text and other information
+  // that `copy` lacks.
   virtual void ManageInfoError(ZORMbiErrUpdate* copy);
 };

@@ -1,6 +1,6 @@
-// Makes the numbered errors of the build infrastructure. They belong to the caller, who hands them to
-// ZORMbiErrorServices::ReturnError. The feature may be null. The text is for the debug output, not for the
-// designer.
+// Makes the errors of the build infrastructure. They belong to the caller, who hands them to
+// ZORMbiErrorServices::ReturnError. The message of a numbered error names the feature, which may be null. The
+// text of a numbered error is only for the debug output.
 #pragma once
 
 #include "ZORUnicodeString.h"
@@ -12,7 +12,7 @@ class ZORMbiErrorObjServices {
  public:
   ZORMbiErrorObjServices() = delete;
 
-  // For a build that reports no error and yet gives no body.
+  // For a build that answers S_OK and yet gives no body.
   static ZORError* NewError_0005_ComputingErrorInCreateBody_NullBody(const char* file, int line,
                                                                      ZORBaseUnknown* feature,
                                                                      const ZORUnicodeString& text);
@@ -22,7 +22,7 @@ class ZORMbiErrorObjServices {
   static ZORError* NewError_0007_ComputingErrorInCreateBody_EmptyBodyResult(const char* file, int line,
                                                                             ZORBaseUnknown* feature,
                                                                             const ZORUnicodeString& text);
-  // For a build during which its configuration or journal was changed.
+  // For a build that ends with another algorithm configuration than it began with.
   static ZORError* NewError_0008_ComputingErrorInCreateBody_TopDataModified(const char* file, int line,
                                                                             ZORBaseUnknown* feature,
                                                                             const ZORUnicodeString& text);
@@ -37,6 +37,6 @@ class ZORMbiErrorObjServices {
   // For a new tool that has got no father.
   static ZORError* NewError_0102_NotAggregated(const char* file, int line, ZORBaseUnknown* feature,
                                                const ZORUnicodeString& text);
-  // Makes a ZORMbiInternalError with this text.
+  // Makes a ZORMbiInternalError with this text, which designers see, too.
   static ZORError* NewError_Internal(const char* file, int line, const ZORUnicodeString& text);
 };

@@ -49,7 +49,7 @@ ZORBoolean TellWhetherThereIs(const ZORError* error, ZORUnicodeString* text) {
   return error ? TRUE : FALSE;
 }
 
-// The attribute that keeps a feature's update error; null when the feature never had one.
+// The attribute that keeps a feature's update error; null when the feature has no such attribute.
 ZORISpecAttrKey_var UpdateErrorKey(const ZORISpecAttrAccess_var& attributes) {
   ZORISpecAttrKey_var key;
   if (attributes) attributes->GetAttrKey(ZORMbiAttribute_UpdateError, key.Receive());
@@ -62,7 +62,7 @@ HRESULT AddUpdateErrorAttribute(const ZORISpecObject_var& feature) {
   return feature->AddAttribute(ZORMbiAttribute_UpdateError, tk_external, sp_NEUTRAL, attribute.Receive());
 }
 
-// Update error that the feature wants for a build error, else a plain one.
+// Makes the update error that the feature wants for this build error, or a plain one if it wants none.
 ZORMfErrUpdate* NewUpdateErrorFor(ZORBaseUnknown* feature, ZORError* error) {
   ZORMbiErrUpdate* updateError = nullptr;
   if (const ZORIMbiErrorMngt_var management{feature}) {
@@ -174,8 +174,8 @@ void ZORMbiErrorServices::DumpLastError(const char* file, int line, ZORBoolean) 
 void ZORMbiErrorServices::FlushError(const char*, int, HRESULT, ZORError*& error) {
   ZORError* const discarded = std::exchange(error, nullptr);
   if (!discarded || DeletedErrorPointer(discarded)) return;
-  // If GetLastError has lent references to this error, one of them counts as given back (see
-  // IsFromLastError).
+  // If callers still hold references from GetLastError to this error, the discarded one counts as one of
+  // these.
   if (discarded->m_lent > 0) --discarded->m_lent;
   discarded->Release();
 }
@@ -229,7 +229,7 @@ HRESULT ZORMbiErrorServices::SetUpdateErrorOnElem(ZORBaseUnknown* feature, ZOREr
     out = givenUpdateError;
   } else {
     out = NewUpdateErrorFor(feature, error);
-    if (ZORAllShown::IsBuilding()) return S_OK;  // a build with nothing hidden leaves no traces in the part
+    if (ZORAllShown::IsBuilding()) return S_OK;  // a build that includes hidden elements changes no errors
     UnsetBodiesOnError(feature);
     if (auto* const failedOperator = dynamic_cast<ZORTopOpInError*>(error)) {
       SetBodiesOnError(feature, *failedOperator);
@@ -285,7 +285,7 @@ void ZORMbiErrorServices::SetDupliUpdateErrorOnElem(ZORBaseUnknown* element, ZOR
 }
 
 HRESULT ZORMbiErrorServices::SetUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error) {
-  if (ZORAllShown::IsBuilding()) return S_OK;  // a build with nothing hidden leaves no traces in the part
+  if (ZORAllShown::IsBuilding()) return S_OK;  // a build that includes hidden elements changes no errors
   const ZORISpecAttrAccess_var attributes(feature);
   if (!attributes) return E_FAIL;
   ZORISpecAttrKey_var key = UpdateErrorKey(attributes);
@@ -329,9 +329,9 @@ void ZORMbiErrorServices::Unmark(ZORBaseUnknown* feature) {
   SetUpdateError(feature, nullptr);
 }
 
-// Lets the feature remove its error itself, since it may inform others that show the error, too.
+// The feature removes its error itself, as its class may also remove the errors of other features.
 void ZORMbiErrorServices::RazUpdateError(ZORBaseUnknown* feature) {
-  if (ZORAllShown::IsBuilding()) return;  // a build with nothing hidden leaves no traces in the part
+  if (ZORAllShown::IsBuilding()) return;  // a build that includes hidden elements changes no errors
   ClearSharersOf(feature);
   if (!GetUpdateError(feature) && !HasBodiesOnError(feature)) return;
   if (const ZORIUpdateError_var carrier{feature}) carrier->UnsetUpdateError();

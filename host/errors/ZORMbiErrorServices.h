@@ -5,9 +5,9 @@
 // gives it back with ReleaseError. There are two places: one for failures, whatever their code, and one for
 // S_FALSE, which holds the warning. `file` and `line` always tell the caller's place.
 //
-// Update errors. A feature that fails keeps its update error until it builds again. Other features may show
-// the same failure: they carry a copy of the error, or a clearer error. These are removed together with the
-// first one.
+// Update errors. A feature that fails keeps its update error until its next update. Other features may show
+// the same failure: they carry the same error, a copy of it, or a clearer one. These errors are removed at
+// the same time.
 #pragma once
 
 #include "ZORListPtr.h"
@@ -28,8 +28,8 @@ class ZORMbiErrorServices {
   // Makes the error the last one, and answers its code; E_FAIL for null. Takes the caller's reference, except
   // on an error that came from GetLastError: the caller still releases that one.
   static HRESULT ReturnError(const char* file, int line, ZORError* error);
-  // Answers `code`. When it is a failure that has left no last error, the given error becomes the last one;
-  // the caller still releases it.
+  // Answers `code`. When it is a failure for which there is no last error, the given error becomes the last
+  // one; the caller still releases it.
   static HRESULT ReturnError_Manage(const char* file, int line, HRESULT code,
                                     ZORBaseUnknown* feature = nullptr, ZORError* error = nullptr);
   // The last error for this code, or without a code the latest one, with a reference for the caller. It also
@@ -43,9 +43,9 @@ class ZORMbiErrorServices {
   static ZORBoolean IsFromLastError(const ZORError* error);
   // Gives back a reference from GetLastError and nulls the pointer.
   static void ReleaseError(const char* file, int line, ZORError*& error);
-  // Call it before each step whose error or warning is read afterwards.
+  // Forgets the last failure and the last warning. Call it before each step whose error is read afterwards.
   static void CleanLastError(const char* file, int line);
-  // Writes the last error to the trace. It stays, whatever `clean` says.
+  // Writes the last error to the trace. The host doesn't forget the error, whatever `clean` says.
   static void DumpLastError(const char* file, int line, ZORBoolean clean = FALSE);
 
   // Discards the caller's reference and nulls the pointer.
@@ -54,16 +54,17 @@ class ZORMbiErrorServices {
   static ZORBoolean DeletedErrorPointer(const ZORError* error);
   // The error as update error, borrowed; null when it is of another class.
   static ZORMfErrUpdate* CastToZORMfErrUpdate(ZORError* error);
-  // Copies type, code, place and parameters; between update errors also what `to` lacks. An update error
-  // without text gets that of any other error. Parameters that `to` has already stay: they belong to its own
-  // message.
+  // Copies type, return code and source place. The parameters are copied only if `to` has none, as its own
+  // belong to its message. Between update errors, `to` also gets whatever else it lacks. If only `to` is an
+  // update error, and has no text, the message of `from` becomes its text.
   static void ManageInfoError(const ZORError* from, ZORError* to);
   // Frees the operator's data in a ZORTopOpInError once an update error was made of it.
   static void CleanDataInError(ZORError* error);
 
   // Makes an update error of any error, puts it on the feature and returns it with a reference. The arguments
-  // stay the caller's; `colours` and `flag` aren't read. The feature's ZORIMbiErrorMngt converts input and
-  // internal errors. The feature also keeps the bodies that a failed topological operator locates.
+  // stay the caller's; `colours` and `flag` aren't read. The feature's ZORIMbiErrorMngt may convert errors of
+  // the classes ZORMbiInputError and ZORMbiInternalError. If the error is a ZORTopOpInError, the feature also
+  // keeps its bodies, which show where the operation failed.
   static ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error, ZORMbiErrorMngtType mode,
                                            ZORListValZORBaseUnknown_var* features = nullptr,
                                            ZORListPtrZORMbiColor* colours = nullptr, ZORBoolean flag = FALSE);
@@ -72,18 +73,19 @@ class ZORMbiErrorServices {
                                       const ZORMbiErrorMngtType& mode, ZORListValZORBaseUnknown_var* features,
                                       ZORListPtrZORMbiColor* colours, ZORBoolean flag, ZORMfErrUpdate*& out);
   // Asks the feature's ZORIMbiErrorMngt for a clearer error than the given update error, puts the clearer one
-  // on the feature and returns it with a reference. The specification that the error concerns gets it, too,
-  // unless that has an error already. Null when there is no clearer error, or the given one is no update
-  // error.
+  // on the feature and returns it with a reference. The specification that the clearer error concerns gets
+  // this error, too, unless it carries one already. Null when there is no clearer error, or the given one is
+  // no update error.
   static ZORMfErrUpdate* ManageUpdateError(ZORBaseUnknown* feature, ZORError* error,
                                            ZORMbiUpdateErrorType type);
-  // New error whose sick features are those of the cycle. The caller raises it.
+  // Makes an error that blames the features of the cycle. The caller owns the error.
   static ZORMfErrUpdateCycle* CreateUpdateCycleError(ZORBaseUnknown* feature,
                                                      const ZORListValZORISpecObject_var& cycle);
   // Puts a copy of the error on the feature and returns it with a reference; null when that fails. When the
   // feature carries this very error already, makes no copy and returns the error itself.
   static ZORMfErrUpdate* SetDupliUpdateError(ZORBaseUnknown* feature, ZORMfErrUpdate* error,
                                              const ZORMbiErrorMngtType& mode);
+  // Does the same as CreateUpdateError with ZORMbiErrorMngtType_Duplicate, but returns no error.
   static void SetDupliUpdateErrorOnElem(ZORBaseUnknown* element, ZORError* error);
 
   // Stores the error on the feature; the caller keeps its reference. Null removes the feature's error.
@@ -104,7 +106,8 @@ class ZORMbiErrorServices {
   // the feature that the error concerns, but never this feature itself.
   static HRESULT GetSickFeaturesWithTopoError(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& sick);
 
-  // Error debugging: on when the environment has ZORMbiErrorDebug.
+  // Error debugging is on when the environment has ZORMbiErrorDebug. To see its texts, set
+  // NIVEAU_QWELAN=1, too.
   static ZORBoolean DebugErrorActif();
   static void ShowDebugMsgInfo(const ZORUnicodeString& text);
   // The file, without its folder, and the line as traces show them.

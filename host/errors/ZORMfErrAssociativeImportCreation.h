@@ -1,4 +1,4 @@
-// Raised by internal imports: the import then counts as not synchronized.
+// For an internal import whose link can't be made anew. The import then counts as not synchronized.
 #pragma once
 
 #include "ZORErrorClass.h"

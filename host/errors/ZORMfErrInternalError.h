@@ -1,4 +1,4 @@
-// Raised by a library's own checks, which give it its text.
+// Raised by checks of the host and of libraries, which give it its text.
 #pragma once
 
 #include "ZORErrorClass.h"

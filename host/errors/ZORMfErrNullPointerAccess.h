@@ -1,4 +1,4 @@
-// Raised for a null argument that must not be null.
+// For a null argument that must not be null.
 #pragma once
 
 #include "ZORErrorClass.h"

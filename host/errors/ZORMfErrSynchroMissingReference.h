@@ -1,4 +1,4 @@
-// For a synchronization whose source is missing. Parameter: the name of the element, or none.
+// For a synchronization whose source is missing. Parameter: the name of the import, or none.
 #pragma once
 
 #include "ZORErrorClass.h"

@@ -1,5 +1,4 @@
-// For a synchronization whose source carries an update error itself. Parameters: names of source and target,
-// or none.
+// For a synchronization whose source is in error itself. Parameters: names of source and target, or none.
 #pragma once
 
 #include "ZORErrorClass.h"

@@ -38,9 +38,9 @@ void ZORMfErrUpdate::SetOrigin(const ZORISpecObject_var& feature) {
   m_origin = ZORBaseUnknown_WR(feature.Get());
 }
 
-// A text that comes from the modeler names no feature, so the feature's name is put before it. A text that
-// names the feature already has the name in quotes, or before a colon at its start: elsewhere, a name could
-// be any word.
+// A text that comes from the modeler names no feature, so the feature's name is put before it. A text stays
+// as it is if it has the name in quotes, or begins with the name and a colon. Anywhere else, the same word
+// may mean something other than the feature.
 ZORUnicodeString ZORMfErrUpdate::GetNLSMessage() const {
   const bool hasOwnMessage = *GetMsgId() != '\0';
   if (hasOwnMessage || m_diagnostic.IsEmpty()) return ZORError::GetNLSMessage();

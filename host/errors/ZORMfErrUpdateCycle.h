@@ -1,4 +1,4 @@
-// Update error of features that need each other in a circle. They are its sick features.
+// Update error of features that need each other in a circle.
 #pragma once
 
 #include "ZORMfErrUpdate.h"

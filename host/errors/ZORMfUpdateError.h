@@ -1,4 +1,4 @@
-// The host's own ZORIUpdateError, for every feature. Classes that also inform other features derive from it.
+// The host's own ZORIUpdateError, for every feature. Only derived classes show faulty bodies in the 3D view.
 #pragma once
 
 #include "ZORExtension.h"

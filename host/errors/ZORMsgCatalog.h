@@ -1,5 +1,5 @@
 // Translated texts by catalog and key. A catalog is the file messages/<name>.txt in a folder of the variable
-// ZORInstallPath, read once; its form is told at the head of Trevalon.txt.
+// ZORInstallPath. Its lines have the form `key = text`; the head of Trevalon.txt tells more.
 #pragma once
 
 #include <memory>

@@ -1,5 +1,5 @@
-// Raised by the update engine when it comes back to a feature that is being updated. The error passes through
-// the features of the cycle. In the one where the cycle closes, IsLooped is true, and the feature gets a
+// Raised when an update comes back to a feature that is being updated. The error passes through the features
+// of the cycle. In the one where the cycle closes, IsLooped is true, and the feature gets a
 // ZORMfErrUpdateCycle.
 #pragma once
 

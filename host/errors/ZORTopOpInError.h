@@ -1,4 +1,4 @@
-// Failed topological operator: raised by the modeler, or made by a build that fails.
+// Failed topological operator: raised for a fault of the modeler, or made by a build that fails.
 #pragma once
 
 #include <vector>

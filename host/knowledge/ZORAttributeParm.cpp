@@ -76,7 +76,8 @@ void ZORAttributeParm::TellChange() {
   ZORPublisher::Behind(this)->Publish(*this, ValueChanged, notification);
 }
 
-// A parameter is also gone when its attribute, which was added to the feature, has been removed.
+// A parameter is also null when its attribute is gone. Attributes that were added to a feature can be removed
+// again.
 ZORBoolean ZORAttributeParm::IsNull() const {
   return m_feature.IsNull() || !m_feature.GetDeclaration(m_slot);
 }
@@ -85,8 +86,8 @@ std::string ZORAttributeParm::AttributeName() const {
   return IsNull() ? std::string() : *m_feature.GetDeclaration(m_slot)->name;
 }
 
-// A parameter that only stands for an attribute has the name of its feature, then its own one or that of the
-// attribute.
+// The name of a parameter that only stands for an attribute is a path: it starts with the feature's name, and
+// ends with the name that the parameter was given or, without one, with that of the attribute.
 ZORUnicodeString ZORAttributeParm::GetName() const {
   if (!IsLiteral()) return m_feature.GetShownName();
   const ZORUnicodeString givenName = Setting(Name);
@@ -169,8 +170,8 @@ void ZORAttributeParm::Set(const char* name, const ZORUnicodeString& value) {
   properties->SetProperty(AttributeName() + '\\' + name, any);
 }
 
-// The numbers of a setting, which are stored as exact texts with blanks between them. Anything else that a
-// document has there counts as no setting.
+// The numbers of a setting, which are stored as exact texts with blanks between them. The result is empty
+// when the setting doesn't have `count` numbers.
 ZORAttributeParm::Numbers ZORAttributeParm::NumbersIn(const char* name, std::size_t count) const {
   const ZORUnicodeString setting = Setting(name);
   const char* next = setting.GetText().data();

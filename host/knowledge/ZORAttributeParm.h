@@ -1,9 +1,9 @@
 // The parameter that stands for one attribute of a feature. The feature keeps it: it lives as long as the
-// feature, and a reference to it is one to the feature. It holds no value, and its settings are properties of
-// the feature, so that they are saved and copied with it.
+// feature, and a reference to it is one to the feature. Its value is that of the attribute. Its settings are
+// properties of the feature, so that they are saved and copied with it.
 //
-// A user parameter is a feature of type "KeshParameter" (resources/ZORHost.feat): there the object stands for
-// the attribute "Value" and for the whole feature.
+// A user parameter is a feature whose type derives from "KeshParameter" (resources/ZORHost.feat). There the
+// object stands for the attribute "Value" and for the whole feature.
 #pragma once
 
 #include "ZORFeature.h"
@@ -18,8 +18,9 @@ class ZORAttributeParm final : public ZORPublisher,
                                public ZORIParmEvents,
                                public ZORIParmTolerance {
  public:
-  // Null when it wasn't made before, or the attribute holds no value of a basic type.
+  // Null when no parameter was made for the attribute yet.
   static ZORAttributeParm* Find(const ZORFeature& feature, ZORFeature::Slot slot);
+  // Null for NoSlot, and for attributes with lists, references and the like.
   static ZORAttributeParm* FindOrMake(ZORFeature& feature, ZORFeature::Slot slot);
   // The parameter object of a user parameter; null for any other feature.
   static ZORAttributeParm* OfValue(ZORFeature& parameter);
@@ -64,7 +65,7 @@ class ZORAttributeParm final : public ZORPublisher,
   ZORKeshContent Read() const override;
   std::string AttributeName() const;
 
-  // A setting by its name; empty when it was never made.
+  // The setting of the parameter with this name, such as "Bounds"; empty when it was never set.
   ZORUnicodeString Setting(const char* name) const;
   void Set(const char* name, const ZORUnicodeString& value);
   Numbers NumbersIn(const char* name, std::size_t count) const;

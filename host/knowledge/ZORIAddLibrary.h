@@ -1,6 +1,7 @@
-// Declares the knowledge types of a library. ZORParmDictionary::LoadLibrary finds the object by its name: for
-// that the last line is enough. One library of the process can also register it on no feature type, and is
-// then found by itself:
+// Declares the knowledge types of a library. ZORParmDictionary::LoadLibrary gets the name of a class that was
+// registered by ZOR_REGISTER_FACTORY, makes an object of it, and calls AddLibrary. One library of the process
+// is also found without LoadLibrary: the one that registers its class for "ZORnull", too, which stands for no
+// feature type:
 //
 //   static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject, {"ZORnull"}};
 //   ZOR_REGISTER_TIE(ZORIAddLibrary, ZORFunctionalPackage)
@@ -11,7 +12,8 @@
 
 class ZORIAddLibrary : public ZORInterface<ZORIAddLibrary> {
  public:
-  // Called before the first search for a type, and by each LoadLibrary.
+  // Called by each LoadLibrary. In the library that is found without LoadLibrary, also called before the
+  // first search for a type.
   virtual HRESULT AddLibrary() = 0;
 };
 

@@ -1,4 +1,4 @@
-// Tells the knowledge browser how to name a feature.
+// Tells the knowledge browser how to name a feature. This host has no such browser.
 #pragma once
 
 #include "ZORInterface.h"

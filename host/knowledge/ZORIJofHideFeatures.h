@@ -1,4 +1,4 @@
-// Tells the knowledge browser which children of a feature it doesn't show.
+// Tells the knowledge browser which children of a feature not to show. This host has no such browser.
 #pragma once
 
 #include "ZORInterface.h"

@@ -11,13 +11,13 @@ using ZORIValue_var = ZORHandle<ZORIValue>;
 
 class ZORIKeshParm : public ZORInterface<ZORIKeshParm> {
  public:
-  // May be a path with backslashes, whose last part is its own name.
+  // The name may be a path with backslashes. Its last part is the parameter's own name.
   virtual ZORUnicodeString GetName() const = 0;
   virtual void SetName(const ZORUnicodeString& name) = 0;
   virtual HRESULT GetType(ZORIType*& type) const = 0;
   virtual HRESULT GetValue(ZORIValue*& value) const = 0;
-  // Writes the value, with the effect of a user's edit. Null, or a value that the type doesn't take, does
-  // nothing.
+  // Writes the value, also when the parameter is read-only. Null, or a value that the type doesn't take,
+  // does nothing.
   virtual void SetValue(const ZORIValue_var& value) = 0;
   virtual ZORKesh::Boolean IsValuated() const = 0;
   virtual void Unvaluate() = 0;

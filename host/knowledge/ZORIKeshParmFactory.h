@@ -1,4 +1,4 @@
-// Makes parameters and visitors. The feature container of a part answers it.
+// Makes parameters and visitors. The feature container of a part has this interface.
 #pragma once
 
 #include "ZORInterface.h"
@@ -16,8 +16,8 @@ class ZORIKeshParmFactory : public ZORInterface<ZORIKeshParmFactory> {
   virtual HRESULT CreateGatheringVisitor(const IID& filter, ZORListValZORBaseUnknown_var& gathered,
                                          ZORIVisitor*& visitor) = 0;
   // Makes a user parameter, of the type of its first value. It is a feature of its own, which
-  // ZORIParmPublisher::Append puts under another feature. Attributes of that feature may follow the
-  // parameter's attribute "Value".
+  // ZORIParmPublisher::Append puts under another feature. Attributes of any feature in the part may follow
+  // the parameter's attribute "Value".
   virtual HRESULT CreateParameter(const ZORUnicodeString& name, const ZORIValue_var& value,
                                   ZORIKeshParm*& parameter) = 0;
 };

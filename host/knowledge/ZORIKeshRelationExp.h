@@ -1,4 +1,4 @@
-// Marks relations that are always kept in a list of the features behind an error.
+// Marks relations that are listed among the features behind an error, even if the tree doesn't show them.
 #pragma once
 
 #include "ZORInterface.h"

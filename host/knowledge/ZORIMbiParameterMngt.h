@@ -9,9 +9,10 @@
 class ZORIMbiParameterMngt : public ZORInterface<ZORIMbiParameterMngt> {
  public:
   virtual HRESULT IsAFeatureWithExposedAttrKeys(ZORBoolean& is) const = 0;
-  // Lists the keys of the attributes, and at the same positions the features that hold them and their names.
-  // `holders` and `names` may be null; else the caller gets new lists. With `withPointed`, attributes of the
-  // features that this one points at are listed, too.
+  // Appends the keys of the attributes. For a specification, `withPointed` also appends the keys of its
+  // inner elements, of its elementary specifications, and of its input handles. Then `holders` is needed, and
+  // gets a new list with the feature that has each attribute. `names` may be null. Else it gets a new list
+  // with the names of all `keys`; when there are no keys, it gets no list.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys, unsigned char withPointed,
                                      ZORListValZORBaseUnknown_var** holders,
                                      ZORListValZORUnicodeString** names) const = 0;

@@ -5,8 +5,8 @@
 
 class ZORIParmEvents : public ZORInterface<ZORIParmEvents> {
  public:
-  // The event that the parameter publishes, with a ZORParmNotification, whenever its value has changed,
-  // whoever wrote it, and only then.
+  // The name of an event. The parameter publishes it, with a ZORParmNotification, each time its value has
+  // changed, and only then. Who wrote the value makes no difference.
   virtual const char* GetValueChangedEvent() = 0;
 };
 

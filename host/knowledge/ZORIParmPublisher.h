@@ -1,4 +1,5 @@
-// What a feature publishes: parameters, relations, annotations.
+// Lists what a feature publishes: its parameters, and features inside it. The class that implements this
+// interface decides which.
 #pragma once
 
 #include "ZORInterface.h"
@@ -13,16 +14,19 @@ using ZORIKeshParmFactory_var = ZORHandle<ZORIKeshParmFactory>;
 class ZORIParmPublisher : public ZORInterface<ZORIParmPublisher> {
  public:
   // Puts a parameter, a relation or a set of them under the feature. Anything else is ignored.
+  // AllowUserAppend tells whether the feature takes any.
   virtual void Append(const ZORISpecObject_var& child) = 0;
   virtual void RemoveChild(const ZORISpecObject_var& child) = 0;
   virtual void AppendElement(const ZORBaseUnknown_var& element) = 0;
   virtual void RemoveElement(const ZORBaseUnknown_var& element) = 0;
-  // Both operations append the children that have this interface.
+  // These two append what is published and has this interface: the first only what the feature itself
+  // publishes, the second also what the features inside it publish.
   virtual void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   virtual void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   virtual int AllowUserAppend() const = 0;
   virtual ZORIContainer_var GetContainer() = 0;
-  // `allLevels` 0: direct children. An object may be visited twice.
+  // Visits the parameters that stand for attributes of the feature, and its children. With `allLevels` not 0,
+  // also visits what the children publish. An object may be visited twice.
   virtual void VisitChildren(ZORIVisitor* visitor, int allLevels) = 0;
   virtual ZORIKeshParmFactory_var GetFactory() = 0;
 };

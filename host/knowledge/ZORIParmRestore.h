@@ -1,5 +1,5 @@
-// Called by the host after a document was loaded and before it lists parameters, and by the library after a
-// paste.
+// Makes the parameters that stand for attributes of a feature. The host calls Restore after a document was
+// loaded, and each time before it lists these parameters. The library calls it after a paste.
 #pragma once
 
 #include "ZORInterface.h"

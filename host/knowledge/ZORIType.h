@@ -1,5 +1,5 @@
-// A knowledge type: one of the basic types of values (ZORParmDictionary.h), or what a feature is in formulas
-// and rules, with the attributes that these may name.
+// A knowledge type: one of the basic types of values (ZORParmDictionary.h), or the type that a feature has in
+// formulas and rules. It lists the attributes that formulas and rules may name.
 #pragma once
 
 #include "ZORInterface.h"
@@ -22,7 +22,7 @@ class ZORIType : public ZORInterface<ZORIType> {
   virtual ZORIType* GetSuperType() const = 0;
   // Whether this type takes values of the other.
   virtual ZORKesh::Boolean IsCompatibleWith(const ZORIType_var& other) const = 0;
-  // Whether this type is the given one, or derived from it.
   using ZORInterface<ZORIType>::IsA;
+  // Whether this type is the given one, or derived from it.
   virtual ZORKesh::Boolean IsA(const ZORIType_var& type) const = 0;
 };

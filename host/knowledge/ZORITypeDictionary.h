@@ -11,8 +11,9 @@ class ZORITypeDictionary : public ZORInterface<ZORITypeDictionary> {
   // E_FAIL when the name is taken or a prerequisite is unknown.
   virtual HRESULT CreatePackage(const ZORUnicodeString& name,
                                 const ZORListValZORUnicodeString& prerequisites) = 0;
-  // Finds a type in the named package or, when `package` is an empty text, in all of them; S_FALSE and null
-  // when there is none. The first search lets the library declare its types.
+  // Finds a type by its name. Unless `package` is an empty text, the type must stand in that package. S_FALSE
+  // and null when there is none. Before the first search, a library declares its types if it has registered
+  // its ZORIAddLibrary for "ZORnull".
   virtual HRESULT FindType(const ZORUnicodeString& name, ZORIType*& type,
                            const ZORUnicodeString& package = "") = 0;
   // E_FAIL when the name is taken.

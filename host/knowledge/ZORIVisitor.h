@@ -7,10 +7,9 @@ class ZORIVisitor : public ZORInterface<ZORIVisitor> {
  public:
   // Called for each object. A failure doesn't end the visits.
   virtual HRESULT Visit(ZORBaseUnknown* object) = 0;
-  // Asked after the visit of an object, when all levels are visited. S_OK: go on with what the object
-  // publishes.
+  // Asked after the visit of a child, when all levels are visited. S_OK: go on with what the child publishes.
   virtual HRESULT VisitPublisherForRecursion(ZORBaseUnknown* publisher) = 0;
-  // This host doesn't ask.
+  // This host never calls it.
   virtual HRESULT SpecialDataNeeded() = 0;
 };
 using ZORIVisitor_var = ZORHandle<ZORIVisitor>;

@@ -15,8 +15,8 @@ class ZORKeshBasicAdapter : public ZORFeatureExtension, public ZORIParmPublisher
   void AppendElement(const ZORBaseUnknown_var& element) override;
   void RemoveElement(const ZORBaseUnknown_var& element) override;
   void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
-  // Appends all objects with this interface that the feature publishes, and those that its children publish
-  // in turn. An object that several features publish is appended several times.
+  // Appends all children with this interface that the feature publishes, and those that its children publish
+  // in turn. A child that several features publish is appended several times.
   void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) override;
   int AllowUserAppend() const override;
   ZORIContainer_var GetContainer() override;

@@ -1,4 +1,5 @@
-// Base for libraries: a feature with parameters that the user may add to.
+// Base of publishers in libraries. Unless a derived class says otherwise, the user may add parameters to the
+// feature.
 #pragma once
 
 #include "ZORIAllowUserInfo.h"

@@ -32,7 +32,8 @@ HRESULT ZORKeshInstanceAdapter::ListSupportedTypes(ZORListValZORIType_var& types
   return S_OK;
 }
 
-// Attributes are stored under the same name, or with an underscore before it.
+// Finds the attribute or user parameter with this name. An attribute may be stored with an underscore before
+// its name.
 ZORIKeshParm_var ZORKeshInstanceAdapter::FindParameter(const ZORUnicodeString& name) const {
   if (!Feature() || Feature()->IsNull() || name.IsEmpty()) return nullptr;
   if (Declares(ZORIType_var::Adopt(Type()), name)) {

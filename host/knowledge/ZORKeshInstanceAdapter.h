@@ -1,5 +1,5 @@
-// Base of ZORIInstance. It finds values by name: in the attributes that the feature's type declares, and in
-// the parameters that the user put under the feature.
+// Base of ZORIInstance. It finds values by name: in the attributes that the feature's knowledge type
+// declares, and in the parameters that the user put under the feature.
 #pragma once
 
 #include "ZORFeatureExtension.h"

@@ -1,4 +1,4 @@
-// Base of values: a derived class only tells what its value holds.
+// Base of values. A derived class tells what its value holds, and its type.
 #pragma once
 
 #include "ZORIValue.h"

@@ -3,7 +3,7 @@
 #include "ZORIAddLibrary.h"
 #include "ZORType.h"
 
-// The basic types are never deleted, since features may still be released while the process ends.
+// The basic types are never deleted, so that they can be used until the process has ended.
 ZORIType* const ZORParmDictionary::BooleanType = new ZORType("Boolean", "Boolean");
 ZORIType* const ZORParmDictionary::StringType = new ZORType("String", "String");
 ZORIType* const ZORParmDictionary::RealType = new ZORType("Real", "Real");

@@ -13,6 +13,6 @@ class ZORParmDictionary {
 
   // Type of the values that an attribute of this kind has; S_FALSE for lists, references and the like.
   static HRESULT GetBasicType(TCKind kind, ZORIType*& type);
-  // Lets the component of that name, a ZORIAddLibrary, declare its types.
+  // Makes an object of the class with this name, a ZORIAddLibrary, which then declares its types.
   static HRESULT LoadLibrary(const ZORUnicodeString& library);
 };

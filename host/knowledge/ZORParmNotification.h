@@ -1,4 +1,4 @@
-// Tells which parameter has changed: see ZORKesh_GetInterfaceObject.
+// Tells observers that the value of a parameter has changed, and holds this parameter.
 #pragma once
 
 #include "ZORExtension.h"

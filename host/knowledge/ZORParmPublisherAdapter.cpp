@@ -55,7 +55,7 @@ ZORISpecAttrKey_var ZORParmPublisherAdapter::CompAttrKey() {
   return ZORISpecAttrKey_var::Adopt(CompAttrKey(FALSE));
 }
 
-// The publisher of each feature whose library has none of its own.
+// The publisher of each feature for whose type no library has registered one.
 class ZORParmPublisherExt : public ZORExtension<ZORParmPublisherExt, ZORParmPublisherAdapter> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MechanicalFeature"}};

@@ -7,8 +7,8 @@
 
 namespace {
 
-// Gives the interface of the feature if its type has it, else null. Most features don't have it. These aren't
-// asked, as each would have to remember the answer.
+// Returns the interface of the feature, or null when the feature's type doesn't have it. Looks at the type
+// first, because each feature that is asked remembers the answer, and most don't have the interface.
 template <class Interface>
 ZORHandle<Interface> AskIfServed(ZORFeature* feature) {
   return feature->GetMetaObject()->FindEntry(Interface::ClassId()) ? ZORHandle<Interface>(feature) : nullptr;

@@ -1,10 +1,11 @@
-// Called after a document was loaded: features get their parameters again, and follow their activity
-// parameter.
+// Called after a document was loaded: features get their parameters again, and respond again to changes of
+// their activity parameter.
 #pragma once
 
 class ZORFeature;
 class ZORFeatureContainer;
 
 void ZORRestoreParameters(const ZORFeatureContainer& container);
-// Lets one feature follow its activity parameter, as copies and new instances of templates do.
+// Lets one feature respond to changes of its activity parameter. Also called for copies in documents, and for
+// features that are made from templates.
 void ZORRestoreActivity(ZORFeature& feature);

@@ -9,6 +9,6 @@ class ZORSpec {
   static ZORListValZORBaseUnknown_var GetListParm(ZORBaseUnknown* feature);
 };
 
-// The parameters that stand for attributes of the feature: for those that it exposes, and for others whose
-// parameter was made before.
+// The parameters that stand for attributes of the feature, as far as they were made. If the feature has
+// ZORIParmRestore, those of its exposed attributes are made first.
 ZORListValZORBaseUnknown_var ZORSpecGetNewLitt(ZORBaseUnknown* feature);

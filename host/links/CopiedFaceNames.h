@@ -1,9 +1,9 @@
-// The names by which a copied face (ZORMmrInterPartCopy) finds its source, in the order in which they are
-// tried. There are several when the face was pasted together with the block that it was copied from: the
-// first one means the face of the new block, the others count while the solid doesn't have that face.
+// The names by which a copied face (ZORMmrInterPartCopy) finds its source. The first one that is found
+// counts. There may be several names when the face was pasted together with the block that it was copied
+// from: the name on the new block stands before the one on the old block.
 //
-// All names are kept in one row, in the attributes where other features keep a single name. Each name has the
-// same number of neighbours.
+// The attributes in which other features keep one name hold all these names, one after the other. Each name
+// has the same number of neighbours, so that the names can be told apart again.
 #pragma once
 
 #include <iterator>

@@ -6,7 +6,7 @@
 HRESULT ZORExternalLinkObject::GetAssociatedMask(ZORUnicodeString& mask) {
   mask = "";
   if (!m_link) return E_FAIL;
-  // The link of an import is kept by its link input. Whether it reaches the source, the import itself knows.
+  // The link of an import is kept by its link input.
   ZORIExternalLink_var input;
   m_link->GetSourceExternalLink(input.Receive());
   _SEQUENCE_octet link;

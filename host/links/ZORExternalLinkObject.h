@@ -6,8 +6,8 @@
 class ZORExternalLinkObject {
  public:
   explicit ZORExternalLinkObject(ZORIExternalLink* link) : m_link(link) {}
-  // The name of the icon mask: one for a source whose document isn't open, even if another one stands in for
-  // it, and one for a source that is gone. Empty for a sound link.
+  // Tells the name of the icon mask; empty for a sound link. A source that is gone has one mask. A source
+  // whose document isn't open has another, even if a different document stands in for it.
   HRESULT GetAssociatedMask(ZORUnicodeString& mask);
 
  private:

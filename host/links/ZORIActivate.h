@@ -1,4 +1,4 @@
-// Activity of a link, for the host's commands: the same questions as ZORIActivateInternal.
+// Switches a link on and off, by the same operations as ZORIActivateInternal.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// The formats in which an element can be imported; asked by the host's import commands.
+// The formats in which an element can be imported.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,11 +1,11 @@
-// A copy of another element of the same part, which follows it.
+// A copy that follows another element of the same part.
 #pragma once
 
 #include "ZORInterface.h"
 
 class ZORIMmiInternalCopyWithLink : public ZORInterface<ZORIMmiInternalCopyWithLink> {
  public:
-  // The feature that stands for the source, as the asked interface.
+  // The source of the copy, as the interface that is asked for.
   virtual HRESULT GetRelayFeature(const IID& iid, void** object) = 0;
 };
 

@@ -1,4 +1,4 @@
-// Brings imports in line with their sources, for the host's command.
+// Brings imports in line with their sources.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,5 @@
-// Makes link inputs to sources in other documents; answered by the container that holds them.
+// Makes link inputs to sources in other documents. The container that holds the link inputs has this
+// interface.
 #pragma once
 
 #include "ZORInterface.h"

@@ -16,8 +16,8 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"InterPartCopy"}};
 
-  // Usually nothing inside a feature is copied with the format AsResult. But a copied face stays linked then,
-  // and needs its link input, which lies inside.
+  // With the format AsResult, features are usually copied without what lies inside them. But a copied face
+  // stays linked in this format, and needs the link input that lies inside it.
   int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
                       const ZORFormat* format) override {
     const bool isLinked = format && format->IsNamed(ZORFormat::AsResult);
@@ -27,7 +27,7 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
              ZORListValZORBaseUnknown_var* objects) override {
     const int updatedCount = ObjectCCP_SPEC::Update(associations, format, objects);
     FollowMakers(associations);
-    // When the source isn't copied along, nothing else gives the face its shape.
+    // Gives the new face the shape that the old one had.
     ZORRestoreResults(Feature(), associations);
     if (format && format->IsNamed(ZORFormat::AsResultWithoutLink)) ZORIIsolate_var(Feature())->Isolate(0);
     return updatedCount;

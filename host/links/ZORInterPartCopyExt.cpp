@@ -1,5 +1,5 @@
 // The feature behind a copied face (ZORMmrInterPartCopy): an update takes over what has become of the source.
-// While the source can't be reached, because its document isn't open or it is gone, the face stays as it is.
+// When the feature with the source face was deleted, or its document isn't open, the copy stays as it is.
 #include "Attribute.h"
 #include "CopiedFaceNames.h"
 #include "FeatureNames.h"
@@ -75,7 +75,7 @@ class ZORInterPartCopyExt : public ZORExtension<ZORInterPartCopyExt, ZORMfMechan
   void Build() override {
     const ZORISpecObject_var source = SourceOf(Feature());
     if (!source) return;
-    const ZORAllShown shown(source);  // also takes what local work hides there
+    const ZORAllShown shown(source);  // from here on, local work hides nothing in the source
     std::vector<modeler::FaceRef> faces;
     // The face may have several names. The first one that is found counts.
     for (const CellName& name : ReadCopiedFaceNames(Feature())) {

@@ -20,8 +20,8 @@ ZOR_REGISTER_BOA(ZORIExternalLink, ZORLinkInputExt)
 
 namespace {
 
-// The stamp that is kept while the source can't be reached, if the last result came from a document that
-// stood in for the right one. It fits no source, so the next one that is found is taken over.
+// This stamp is kept when the source can't be reached, and was last taken from a document that stood in for
+// the right one. It fits no source, so the next source that is found counts as changed.
 constexpr int StoodIn = -1;
 
 // The element itself, also when the source is a publication of it.

@@ -3,11 +3,12 @@
 // publication.
 //
 // A link input that finds its source changed or deleted marks itself and the imports that use it as out of
-// date. A source whose document isn't open counts as unchanged. An update takes the new stamp, and leaves the
-// document of the source as it is. After an update that found no source, the source counts as changed as soon
-// as its document is open. When another version stood in for a lost file, the source counts as changed as
-// soon as the file is back, and the next update opens the file. When another document has taken the place of
-// the source's, and is open, the designer is told so once.
+// date. An update takes the new stamp. After an update that found no source, the source counts as changed as
+// soon as it can be reached. While its document isn't open, the source counts as unchanged, and updates don't
+// open the document, with two exceptions:
+// - Another version stood in for a lost file, and the file is back. The next update opens the file.
+// - Another document has taken the place of the one that holds the source, and is open. The next update tells
+//   the designer so.
 #pragma once
 
 #include "ZORFeatureLink.h"
@@ -41,8 +42,8 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
 
  private:
   bool IsSourceDeleted();
-  // Whether the right file is back after another version stood in for it, or another document has taken its
-  // place. `taken` is the stamp that the link input keeps of its source.
+  // If another version stood in for the source's file: whether this file is back. Otherwise: whether another
+  // document has taken the place of the file. `taken` is the stamp that the link input keeps of its source.
   bool HasNewFile(int taken);
   // Tells the designer what is wrong with the source of the import.
   void Tell(ZORError* trouble);

@@ -10,7 +10,8 @@ class ZORIPrtPart;
 
 class ZORMfPubliAnalyse {
  public:
-  // Publishes the element under this name, as a designer does. Null when the element lies in no part.
+  // Publishes the element under this name, as a designer does. The name gets a new number if another
+  // publication has it already. Null when the element was deleted.
   static ZORISpecObject_var Publish(const ZORISpecObject_var& element, const char* name);
   // Appends the names, the published elements and the publications to the lists, in the same order.
   static HRESULT ListPublications(ZORIPrtPart* part, ZORListValZORUnicodeString& names,

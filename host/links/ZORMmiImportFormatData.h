@@ -4,5 +4,5 @@
 #include "ZORUnicodeString.h"
 
 struct ZORMmiImportFormatData {
-  ZORUnicodeString name;  // as in ZORFormat
+  ZORUnicodeString name;  // of a format, such as ZORFormat::AsResult
 };

@@ -11,7 +11,7 @@ class ZORMmrGenericInputLink : public ZORRootKind<ZORMmrGenericInputLink> {
   ZORMmrGenericInputLink(const ZORISpecAttrAccess_var& holder, const ZORISpecAttrKey_var& key)
       : m_holder(holder), m_key(key) {}
 
-  // Points the input at the element of the link. `flag` isn't read: it is for links that are shown.
+  // Points the input at the element of the link. `flag` isn't read.
   HRESULT SetLink(ZORMmrGenericLink* link, unsigned char /*flag*/) {
     const ZORISpecObject_var feature(link ? link->GetElement() : nullptr);
     return feature ? m_holder->SetSpecObject(m_key, feature) : E_FAIL;

@@ -1,4 +1,4 @@
-// Any feature seen as its inputs: attributes that point at other features. The constructor gets the keys of
+// Shows any feature as a list of inputs, each of which is an attribute. The constructor gets the keys of
 // these attributes, and in the same order the features that hold them.
 #pragma once
 

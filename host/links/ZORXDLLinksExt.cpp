@@ -1,5 +1,5 @@
-// Link inputs to sources in other documents: what they answer beside what all link inputs do, and their
-// factory.
+// Link inputs to sources in other documents: the factory that makes them, and what they answer beyond
+// ZORLinkInputExt, which serves all link inputs.
 #include "LifeCycleObject.h"
 #include "ZORExtension.h"
 #include "ZORFeatureCatalog.h"

@@ -10,7 +10,8 @@ inline constexpr ZORBoolean FALSE = 0;
 inline constexpr ZORBoolean TRUE = 1;
 
 inline constexpr HRESULT S_OK = 0;
-// "No"; nothing found, or nothing done; or done, with a warning left as last error.
+// Mostly means "no", or that nothing was found or done. Sometimes it means that all was done, but a warning
+// was left as last error.
 inline constexpr HRESULT S_FALSE = 1;
 inline constexpr HRESULT E_NOTIMPL = static_cast<HRESULT>(0x80004001u);
 inline constexpr HRESULT E_NOINTERFACE = static_cast<HRESULT>(0x80004002u);

@@ -1,5 +1,5 @@
-// Identifiers of interfaces and classes: 16 bytes, compared by value, known while compiling.
-// An interface's id is made from its name, unless the interface fixes one (see ZORInterface.h).
+// Identifiers of interfaces and classes: 16 bytes, compared by value. An interface's id is made from its
+// name, unless the interface fixes one (see ZORInterface.h).
 #pragma once
 
 #include <cstddef>

@@ -1,8 +1,9 @@
 // Reference-counted root of all objects: features and their extensions, service objects, errors, bodies.
 //
-// An extension adds interfaces to one feature, its implementation. It shares the feature's reference count
-// and lifetime, and gives access to all interfaces of the feature. A new object has one reference, which
-// belongs to whoever made it.
+// An extension adds interfaces to one feature, or to another object that libraries can extend (see
+// ZORImplementation.h). It shares the reference count and lifetime of the extended object, and gives access
+// to all interfaces of that object. Any new object that is no extension has one reference, which belongs to
+// whoever made it.
 #pragma once
 
 #include "HResult.h"
@@ -37,6 +38,8 @@ class ZORBaseUnknown {
   // TRUE once the feature was removed or its document closed.
   virtual ZORBoolean IsNull() const;
   virtual ZORBoolean IsEqual(const ZORBaseUnknown* other) const;
+  // Called on the extensions of a feature when the feature was removed or its document closed. Override it to
+  // let go of what the extension holds.
   virtual HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context);
 
   static ZORMetaClass* MetaObject();

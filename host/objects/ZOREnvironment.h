@@ -8,9 +8,10 @@ class ZORUnicodeString;
 int ZORGetEnvValue(const char* name, char** value = nullptr);
 // Returns non-zero while the environment variable ZORDevelopmentStage is set.
 int ZORDevelopmentStage(int zero);
-// Returns 0 when the file exists in one of the folders that the variable lists, separated by colons.
-// `fullPath` gets the file in the first of these folders.
+// Looks for the file in the folders that the variable lists, separated by colons. Returns 0 when one of them
+// has the file: `fullPath` gets the first that is found.
 int ZORGetFilePathFromOfficialVariable(const char* variable, const char* relativePath,
                                        ZORUnicodeString& fullPath);
-// The same for a file that must be in one of the folders of ZORInstallPath. A trace tells when it's missing.
+// Looks for a file in the folders of ZORInstallPath. Returns 0 when one of them has it: `fullPath` gets its
+// path. Otherwise a trace tells that the file is missing.
 int ZORGetInstalledFilePath(const char* relativePath, ZORUnicodeString& fullPath);

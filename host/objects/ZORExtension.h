@@ -13,8 +13,9 @@
 // that already serves it on the feature. In both cases a feature has one instance of the class, for all its
 // interfaces.
 //
-// A class of kind 1, which extends no feature, gets a named factory:
-// ZOR_REGISTER_FACTORY(ZORFunctionalPackage).
+// A class can also be a plain one, whose objects belong to no feature: its Info then begins with kind 1.
+// ZOR_REGISTER_FACTORY(ZORFunctionalPackage) lets ZORInstantiateComponent make such objects by the name of
+// their class.
 #pragma once
 
 #include <array>
@@ -26,9 +27,9 @@
 #include "ZORInterface.h"
 
 struct ZORClassInfo {
-  ENUMTypeOfClass kind;     // 2: instances hold data, 4: they hold none (see ZORMetaClass.h)
+  ENUMTypeOfClass kind;     // 4 for an extension class, 1 for a plain class
   ZORMetaClass* (*base)();  // MetaObject of the class or interface that the class derives from
-  std::array<const char*, 24> lateTypes{};  // the feature types that the class extends
+  std::array<const char*, 24> lateTypes{};  // the late types that the class extends
 };
 
 template <class Self, class... Bases>

@@ -43,7 +43,7 @@ HRESULT ZORInstantiateComponent(const char* name, const IID& iid, void** object)
 
 ZORBaseUnknown* ToCreateBOA(ZORBaseUnknown* object, ZORBaseUnknown*, ZORMetaClass* extension, const IID&,
                             ZORBaseUnknown* (*createItself)()) {
-  // A class that extends no feature type makes a new object each time.
+  // Objects of a plain class belong to no feature, so each call makes a new one.
   if (extension->GetTypeOfClass() == 1) return createItself();
   ZORImplementation* implementation = ImplementationOf(object);
   return implementation ? implementation->Extend(extension, createItself) : nullptr;

@@ -17,7 +17,7 @@
 #include "ZORBaseUnknown.h"
 #include "ZORTypeName.h"
 
-// Raises an error that tells the interface which the object should have had.
+// Raises the error for the use of a null handle. Its message names the interface of the handle.
 [[noreturn]] void ZORThrowNullHandle(std::string_view interface);
 
 template <class T>
@@ -59,12 +59,13 @@ class ZORHandle {
   T* Get() const { return m_object; }
   operator T*() const { return m_object; }
 
-  // For a call that returns an object with a reference: the handle takes it over, and releases what it held.
+  // Pass this to a call that hands out an object with a reference: the handle takes over that reference. What
+  // the handle held before is released.
   T*& Receive() {
     Drop();
     return m_object;
   }
-  // Gives the reference away.
+  // Gives the reference to the caller, and leaves the handle null.
   T* Detach() { return std::exchange(m_object, nullptr); }
 
  private:
@@ -89,7 +90,8 @@ class ZORHandle {
   T* m_object = nullptr;
 };
 
-// Handles are equal when they hold the same object, whatever their interfaces, or when both are null.
+// Handles are equal when both are null, or when IsEqual says that their objects are equal: for features, when
+// both are the same feature, whatever the interfaces.
 template <class A, class B>
 bool operator==(const ZORHandle<A>& a, const ZORHandle<B>& b) {
   return a.Get() ? a.Get()->IsEqual(b.Get()) : !b.Get();

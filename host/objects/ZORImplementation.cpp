@@ -45,6 +45,8 @@ void* ZORImplementation::Ask(const IID& iid) {
   return view;
 }
 
+// Returns what is remembered for the interface, or null. First forgets all that was remembered before the
+// last change of the dictionary.
 ZORImplementation::View* ZORImplementation::Known(const IID& iid) {
   if (m_viewStamp != ZORMetaClass::DictionaryStamp()) {
     m_viewStamp = ZORMetaClass::DictionaryStamp();
@@ -100,7 +102,7 @@ ZORBaseUnknown* ZORImplementation::FindExtension(const IID& iid) {
 }
 
 HRESULT ZORImplementation::ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) {
-  // By index, as an extension may ask for others, which are added to the list then.
+  // The loop goes by index, as an extension may ask for others, which are then added to the list.
   for (std::size_t i = 0; i < m_instances.size(); ++i)
     m_instances[i].object->ChangeComponentState(from, to, context);
   return S_OK;

@@ -1,6 +1,6 @@
-// Base of the objects that libraries can extend with interfaces: features, the session, selections. Such an
-// object has the interfaces that the dictionary holds for its type, and those that its own class derives
-// from.
+// Base of the objects that libraries can extend with interfaces, such as features, documents and the session.
+// Such an object has the interfaces that the dictionary holds for its type, and those that its own class
+// derives from.
 //
 // The object owns the instances of the extension classes. Each is made when one of its interfaces is first
 // asked for, lives as long as the object, and shares its reference count.

@@ -6,5 +6,5 @@
 class ZORUnicodeString;
 
 // Loads a plug-in by its name, as in "Trevalon", from the folder of the host or the system's search path. It
-// stays loaded. A failure tells its reason.
+// stays loaded. With E_FAIL, `reason` tells why it can't be loaded.
 HRESULT ZORLoadLibrary(const char* name, ZORUnicodeString& reason);

@@ -27,14 +27,15 @@ class ZORListPlaces {
 
   void Forget() { m_first.reset(); }
 
-  // A pointer that is the same for all handles to one object. Null for objects without an implementation,
-  // which compare in their own way.
+  // A pointer that is the same for all handles to one object. Null for objects that have no ZORImplementation
+  // behind them: only their IsEqual tells which of them are equal.
   template <class Handle>
   static const void* Identity(const Handle& handle) {
     return handle.Get() ? handle.Get()->GetImpl() : nullptr;
   }
 
-  // Returns the first position of the object, or 0. New entries at the end of the list are taken in first.
+  // Returns the first position of the object, or 0. Before it searches, it notes the places of the entries
+  // that were appended since the last search.
   template <class Handle>
   int Find(const std::vector<Handle>& items, const void* identity) {
     if (!m_first) {
@@ -49,5 +50,5 @@ class ZORListPlaces {
 
  private:
   std::unique_ptr<std::unordered_map<const void*, int>> m_first;  // the first position of each object
-  std::size_t m_known = 0;                                        // how many items of the list were taken in
+  std::size_t m_known = 0;                                        // how many items of the list are noted
 };

@@ -1,5 +1,5 @@
 // Lists of plain pointers: no reference is taken or dropped, nothing is freed; null entries are allowed.
-// Positions count from 1. Each operation that fills one tells who releases the entries.
+// Positions count from 1. Whether the reader has to release the entries depends on who filled the list.
 #pragma once
 
 #include <algorithm>

@@ -1,5 +1,5 @@
 // Lists by value. Positions count from 1; outside the list a null or empty entry is read. Handles in a list
-// hold one reference each. "Same" means the same object for handles and the same value for everything else.
+// hold one reference each. Items are the same when they are equal by ==.
 #pragma once
 
 #include <algorithm>
@@ -40,7 +40,7 @@ class ZORListVal {
     return outside = T();
   }
 
-  // Returns the position of the first item that is the same, from `from` on; 0 when there is none.
+  // Searches from position `from` on, and returns the position of the first item equal to `item`, or 0.
   int Locate(const T& item, int from = 1) const {
     if constexpr (ZORIsHandle<T>) {
       const void* const identity = from <= 1 && Size() > Short ? ZORListPlaces::Identity(item) : nullptr;

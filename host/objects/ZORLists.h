@@ -1,4 +1,4 @@
-// The names by which the lists of the host are known.
+// Names of the lists that many headers need.
 #pragma once
 
 #include "ZORHandle.h"

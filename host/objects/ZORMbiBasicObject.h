@@ -9,7 +9,6 @@ class ZORMbiBasicObject : public ZORBaseUnknown {
   explicit ZORMbiBasicObject(const ZORUnicodeString& name) : m_name(name) {}
 
   virtual const ZORUnicodeString& BasicObjectName() const { return m_name; }
-  // For traces.
   virtual ZORUnicodeString ToString() const { return m_name; }
 
  private:

@@ -38,8 +38,9 @@ std::string LibraryOf(ZORMetaClass::CreationFunction create) {
   return std::filesystem::path(found.dli_fname).filename();
 }
 
-// Traces the double entries that are new since the last call. The next search in the dictionary calls it, as
-// the receiver of traces may not be set yet while libraries are loaded.
+// Traces the double entries (see ZORMetaClass::DoubleEntries) that were found since the last call. They are
+// found while libraries are loaded, when the receiver of traces may not be set yet. So FindEntry calls this
+// later, with the next search.
 void TellNewDoubleEntries() {
   static std::size_t told = 0;
   while (told < DoubleEntriesFound().size()) ZORTrace(ZORTraceKind::Error, DoubleEntriesFound()[told++]);
@@ -59,8 +60,8 @@ struct ZORMetaClass::Data {
   ZORMetaClass* base = nullptr;  // of a late type: its supertype
   void* (*cast)(ZORBaseUnknown*) = nullptr;
 
-  // For a class: the late types that it extends, and what it implements on them. Late types that are added
-  // later get that, too.
+  // For a class: the late types that it extends, and an entry for each interface that it implements on them.
+  // Late types that are added later get these entries, too.
   std::vector<ZORMetaClass*> lateTypes;
   std::vector<Entry> implemented;
   std::unordered_map<IID, Precondition, IIDHash> preconditions;
@@ -114,6 +115,8 @@ void ZORMetaClass::SetSupertype(ZORMetaClass* supertype) {
 
 ZORMetaClass* ZORMetaClass::GetSupertype() const { return m_data->base; }
 
+// Enters which class serves an interface on this late type. If the late type has an entry for the interface
+// already, that one stays, and the new one is noted as double.
 void ZORMetaClass::Answer(const Entry& entry) {
   const auto [place, isNew] = m_data->entries.emplace(entry.interface->m_data->interfaceId, entry);
   if (!isNew) {

@@ -1,9 +1,9 @@
 // Describes a class, an interface or a late type. A late type is the type of a feature, or of another object
 // that libraries can extend. There is one description for each name, and it is never freed.
 //
-// A class extends one or more late types with interfaces. Which class serves an interface on a late type
-// stands in the interface dictionary (see ZORFillDictionary.h). Each late type keeps its own entries, and
-// derived types use them, too.
+// An extension class adds interfaces to one or more late types. Which class serves an interface on a late
+// type stands in the interface dictionary (see ZORFillDictionary.h). Each late type keeps its own entries.
+// Derived types use them, too, unless they have an entry of their own.
 #pragma once
 
 #include <memory>
@@ -16,8 +16,8 @@
 
 class ZORBaseUnknown;
 
-// The kinds of what a ZORMetaClass describes. 1: a class that extends no feature type. 2, 3, 4: an extension;
-// one of kind 2 may hold data. 8: an interface.
+// The kinds of what a ZORMetaClass describes. 0: a late type. 1: a plain class, whose objects belong to no
+// feature. 2, 3, 4: an extension class; this host treats the three alike. 8: an interface.
 using ENUMTypeOfClass = int;
 
 class ZORMetaClass {
@@ -46,19 +46,20 @@ class ZORMetaClass {
   // Lets the class extend one more late type.
   void SetExtensionOf(ZORMetaClass* lateType);
 
-  // Late types only: the type that this one derives from, as the feature catalogs tell it.
+  // The type or class that this one derives from, or null.
   void SetSupertype(ZORMetaClass* supertype);
   ZORMetaClass* GetSupertype() const;
   // Returns the entry of this late type for the interface, or that of its nearest supertype that has one, or
   // null.
   const Entry* FindEntry(const IID& iid) const;
 
-  // Sets a function that is asked each time whether this class serves the interface on that object. Without
-  // one it always does.
+  // Sets a function that decides, each time the interface is asked for, whether this class serves it on the
+  // object in question. Without such a function, the class always serves it.
   void SetPrecondition(const IID& iid, Precondition precondition);
   Precondition GetPrecondition(const IID& iid) const;
 
-  // Enters an interface that this class implements on the late types that it extends, now or later.
+  // Registers that this class implements the interface. That holds for all late types that the class extends,
+  // also for those that it comes to extend later.
   void Implement(ZORMetaClass* interface, CreationFunction create);
 
   static ZORMetaClass* MakeInterface(const IID& iid, std::string_view name, void* (*cast)(ZORBaseUnknown*));
@@ -68,12 +69,13 @@ class ZORMetaClass {
   // caller doesn't release it.
   void* CastToInterface(ZORBaseUnknown* object) const;
 
-  // Tells which classes are never called, because an earlier one serves the same interface on the same late
-  // type. That may also be a class of the same name in another library. These are faults of the libraries,
-  // which are traced, too.
+  // Tells which classes are never called for an interface on a late type, because an earlier class serves it
+  // there. The earlier one may have the same name, and lie in another library. These are faults of the
+  // libraries, which are traced, too.
   static const std::vector<std::string>& DoubleEntries();
 
-  // A number that grows whenever the dictionary changes: what was found before must then be looked up again.
+  // A number that grows whenever FindEntry may find something else than before: what was found must then be
+  // looked up again.
   static unsigned int DictionaryStamp();
 
  private:

@@ -25,7 +25,7 @@ class ZOROmxAny {
   static constexpr int AnyElements = 11;
 
   ZOROmxAny() = default;
-  // (List, AnyElements) makes an empty list; any other kind stays unset.
+  // Makes an empty list when `kind` is List, else an unset value. `elementKind` has no effect.
   ZOROmxAny(int kind, int elementKind);
 
   int GetKind() const;
@@ -50,8 +50,8 @@ class ZOROmxAny {
   ZOROmxAny Get(int position) const;
   // Replaces the whole element, its name too; outside the list it does nothing.
   void Set(int position, const ZOROmxAny& value);
-  // Adds the value as one element, even when it's a list. What was a single value becomes a list first, with
-  // that value as its first element.
+  // Adds `value` as one element, even when it's a list. If this object holds a single value, it first becomes
+  // a list with that value as first element.
   void Append(const ZOROmxAny& value);
 
   void SetIdentifier(const ZOROmxKeyString& name) { m_name = name; }
@@ -61,7 +61,7 @@ class ZOROmxAny {
   static int Compare(const ZOROmxAny& a, const ZOROmxAny& b) { return a == b ? 0 : 1; }
   bool operator==(const ZOROmxAny& other) const;
 
-  // For traces: lists in brackets, names before their values.
+  // Returns the value as text for traces, with lists in brackets and names before their values.
   ZORUnicodeString Dump() const;
 
  private:

@@ -32,7 +32,7 @@ class ZORUnicodeString {
   // Returns non-zero when the text is a whole number, and puts that into `number`. Else `number` keeps its
   // value.
   int ConvertToNum(int* number, const char* format = "%d") const;
-  // Valid as long as the text lives unchanged.
+  // The pointer is valid until this text is changed or destroyed.
   const char* ConvertToChar() const { return m_text.c_str(); }
   const std::string& GetText() const { return m_text; }
 

@@ -22,13 +22,14 @@ class RemovalOrder {
       if (FindOutermostRemoved(*feature) == feature) EnterAfterInputs(*feature);
     }
   }
-  // These are handles, so that each feature outlives the removal of the others.
+  // Returns handles, which stay valid when the removal of one feature deletes others.
   std::vector<ZORISpecObject_var> Get() const { return {m_ordered.begin(), m_ordered.end()}; }
 
  private:
   enum class State { New, Open, Done };
 
-  // The outermost of the features to be removed that holds this one or is this one; null when this one stays.
+  // Looks for features to be removed among the given feature and its fathers, and returns the outermost. Null
+  // when there is none: then the given feature stays.
   ZORFeature* FindOutermostRemoved(ZORFeature& feature) const {
     ZORFeature* outermost = nullptr;
     for (ZORFeature* each = &feature; each; each = each->GetFather()) {
@@ -37,7 +38,8 @@ class RemovalOrder {
     return outermost;
   }
 
-  // Without recursion: contributions form chains of thousands.
+  // Enters the feature into the order, after its inputs. This works without recursion, as contributions form
+  // chains of thousands.
   void EnterAfterInputs(ZORFeature& first) {
     Features pendingFeatures{&first};
     while (!pendingFeatures.empty()) {
@@ -54,8 +56,9 @@ class RemovalOrder {
     }
   }
 
-  // Adds the features to be removed that are inputs of this one, or hold such inputs. What this feature holds
-  // itself is left out, as it goes with the feature.
+  // Adds the inputs of the feature that are to be removed, too. When an input lies inside other features to
+  // be removed, it adds the outermost of these instead. What the given feature holds itself is left out, as
+  // it goes with that feature.
   void AddInputs(const ZORFeature& feature, Features& pendingFeatures) const {
     for (ZORFeature::Slot slot = 0; slot < feature.GetSlotCount(); ++slot) {
       if (feature.GetQuality(slot) != sp_IN) continue;
@@ -75,7 +78,8 @@ class RemovalOrder {
 // remove others. When this object is destroyed, features that have stayed can be announced again.
 class Announcement {
  public:
-  // In reverse order, since a feature that moved during the announcement may have been announced twice.
+  // Takes the announcements back, the last one first, since a feature that moved during the announcement may
+  // have been announced twice.
   ~Announcement() {
     for (const auto& [feature, lastTold] : std::views::reverse(m_told)) feature->SetLastTold(lastTold);
   }

@@ -1,10 +1,11 @@
-// Removes features from a document with all that they own: through their fathers, as the libraries expect it.
+// Removes a feature from its document, with all that it owns. If the feature has a father, it is removed
+// through that father, as the libraries expect.
 #pragma once
 
 #include "ZORISpecObject.h"
 
 void RemoveFromDocument(const ZORISpecObject_var& feature);
 
-// Removes several features, each after its inputs, as the removal of an input takes along what is built from
-// it. Features that are gone by then do no harm. Answers how many features were given.
+// Removes several features. The removal of one may take along others of the list, which does no harm. Answers
+// how many features were given.
 int RemoveFromDocument(const ZORListValZORBaseUnknown_var& features);

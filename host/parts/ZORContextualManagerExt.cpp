@@ -1,5 +1,5 @@
-// Host default of ZORIMmiContextualManager. Most features are ordinary, so a feature only gets the attribute
-// for the mode when somebody sets the mode.
+// Keeps the contextual mode of a feature, which tells whether a command made the feature on the fly. Most
+// features are ordinary (mode 0), so a feature only gets an attribute for the mode when somebody sets it.
 #include "KeyNamed.h"
 #include "ZORExtension.h"
 #include "ZORIMmiContextualManager.h"

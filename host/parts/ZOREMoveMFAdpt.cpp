@@ -23,9 +23,9 @@ void AddMovableIn(const ZORISpecObject_var& feature, ZORListValZORBaseUnknown_va
 
 }  // namespace
 
-// Two features may each name the other as moving along. So a feature is moved only once by the same
+// Two features may each name the other as moving along. So a feature moves along only once by the same
 // transformation. The moves are remembered until the outermost call ends, each with its transformation, since
-// an application may meanwhile move some features by another one.
+// an application may meanwhile move some features by another transformation.
 HRESULT ZOREMoveMFAdpt::Move(const ZORMathTransformation& transformation) {
   using Moves = std::set<std::pair<const ZORBaseUnknown*, std::array<double, 12>>>;
   static std::weak_ptr<Moves> s_moves;

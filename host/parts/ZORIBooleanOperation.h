@@ -1,4 +1,4 @@
-// Marks a boolean operation, of the host or of a combining shape.
+// Marks a boolean operation on solids, of the host or of a combining shape.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,8 +6,8 @@
 
 class ZORIBooleanOperation : public ZORInterface<ZORIBooleanOperation> {
  public:
-  // The operands; null when they are missing. Operations of combining shapes answer the features that made
-  // the operands.
+  // The operands or, for operations of combining shapes, the features that made the operands. Null when there
+  // is no such feature.
   virtual ZORISpecObject_var GetFirstOperand() = 0;
   virtual ZORISpecObject_var GetSecondOperand() = 0;
   virtual int IsActive() = 0;

@@ -1,4 +1,4 @@
-// Degrees of freedom, for the constraint solver.
+// Marks elements that have degrees of freedom for the constraint solver.
 #pragma once
 
 #include "ZORInterface.h"

@@ -6,7 +6,7 @@
 
 class ZORIExtBloc : public ZORInterface<ZORIExtBloc> {
  public:
-  // Appends the elements inside that the solver looks at, in their order.
+  // Appends the elements that the solver looks at.
   virtual HRESULT GetAllChildrensToAnalyse(ZORListValZORISpecObject_var& children) = 0;
 };
 

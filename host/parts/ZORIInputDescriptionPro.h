@@ -7,7 +7,7 @@ class ZORIInputDescriptionPro : public ZORInterface<ZORIInputDescriptionPro> {
  public:
   virtual HRESULT VisualizeMyInputs() = 0;
   virtual HRESULT ModifyInputsVisibilityStatus() = 0;
-  // The description shown instead of the feature's own; S_FALSE and null: its own.
+  // Gives the description to show. S_FALSE and null mean that the feature's own description is shown.
   virtual HRESULT GetFinalInputDescription(ZORIInputDescription** description) const = 0;
 };
 

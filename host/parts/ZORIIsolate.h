@@ -1,4 +1,4 @@
-// Answered by sketches and other geometry with inputs.
+// A feature that can be cut off its inputs, such as a copied face.
 #pragma once
 
 #include "ZORInterface.h"

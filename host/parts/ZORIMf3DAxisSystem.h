@@ -7,7 +7,7 @@
 class ZORIMf3DAxisSystem : public ZORInterface<ZORIMf3DAxisSystem> {
  public:
   virtual HRESULT GetAxis(ZORMathAxis& axis) = 0;
-  // Sets a number that tells what the axis system is for. It is only kept.
+  // Sets a number that tells what the axis system is for. The host keeps this number, but doesn't use it.
   virtual HRESULT SetType(int type) = 0;
 };
 

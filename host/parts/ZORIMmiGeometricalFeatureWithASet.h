@@ -1,4 +1,4 @@
-// A result that keeps the features behind it in a set.
+// A solid or surface that keeps the features it is made from in a set.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,7 +6,7 @@
 
 class ZORIMmiGeometricalFeatureWithASet : public ZORInterface<ZORIMmiGeometricalFeatureWithASet> {
  public:
-  // E_FAIL and a null set when the result has none.
+  // E_FAIL and a null set when there is none.
   virtual HRESULT GetSet(ZORISpecObject_var& set, int& flag) = 0;
 };
 

@@ -1,4 +1,4 @@
-// The set with an axis system by which the host's positioning tools move a feature.
+// A set inside a feature, with an axis system for placing the feature.
 #pragma once
 
 #include "ZORInterface.h"

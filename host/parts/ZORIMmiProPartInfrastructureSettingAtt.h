@@ -1,4 +1,4 @@
-// Writes the settings that ZORIMmiPartInfrastructureSettingAtt reads. The same component has this interface.
+// Writes settings that ZORIMmiPartInfrastructureSettingAtt reads. The same component has this interface.
 #pragma once
 
 #include "ZORInterface.h"

@@ -10,7 +10,7 @@ class ZORIMmiSetServices : public ZORInterface<ZORIMmiSetServices> {
   virtual HRESULT IsAnOrderedGeometricalSet(const ZORBaseUnknown_var& object, ZORBoolean option) = 0;
   virtual HRESULT IsAGeometricalSetOrAnOrderedGeometricalSet(const ZORBaseUnknown_var& object,
                                                              ZORBoolean option) = 0;
-  // Whether surfaces can lie in the object: a geometrical set, ordered or not.
+  // A geometrical set, ordered or not.
   virtual HRESULT IsASurfacicSet(const ZORBaseUnknown_var& object, ZORBoolean option) = 0;
   // A body that isn't hybrid.
   virtual HRESULT IsAMechanicalTool(const ZORBaseUnknown_var& object) = 0;

@@ -1,11 +1,11 @@
-// Which attributes of a feature don't count when the host tells parents and children.
+// Which attributes of a feature don't count when the host lists the feature's parents.
 #pragma once
 
 #include "ZORISpecAttrKey.h"
 
 class ZORIMmrParentChildDescriptor : public ZORInterface<ZORIMmrParentChildDescriptor> {
  public:
-  // Not 0: what the attribute holds is no parent.
+  // Returns non-zero when the features in this attribute don't count as parents.
   virtual int IsAnIgnoredAttribute(const ZORISpecAttrKey_var& key) = 0;
 };
 using ZORIMmrParentChildDescriptor_var = ZORHandle<ZORIMmrParentChildDescriptor>;

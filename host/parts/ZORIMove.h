@@ -1,4 +1,4 @@
-// A feature that the host's move command can move.
+// A feature that can be moved.
 #pragma once
 
 #include "ZORInterface.h"

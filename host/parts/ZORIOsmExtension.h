@@ -1,4 +1,4 @@
-// Answered by extensions that applications put on features.
+// Marks features that an application puts under another feature to extend that one.
 #pragma once
 
 #include "ZORInterface.h"

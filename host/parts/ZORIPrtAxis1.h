@@ -1,4 +1,4 @@
-// Answered by axes.
+// Marks axes.
 #pragma once
 
 #include "ZORInterface.h"

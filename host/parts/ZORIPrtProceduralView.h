@@ -1,5 +1,5 @@
-// A solid shape feature in the procedural view: the chain of shapes of its body, each of which starts from
-// the result of the one before.
+// A shape feature in the procedural view: the chain of shapes of its body, each of which starts from the
+// result of the one before. Surfaces in a combining shape have this interface, too, but form no chain.
 #pragma once
 
 #include "ZORInterface.h"
@@ -11,7 +11,8 @@ class ZORIPrtProceduralView : public ZORInterface<ZORIPrtProceduralView> {
   // is a body, the shape goes behind the last shape in it. Null stands for the body in which the shape lies
   // already. Raises an error when the reference is neither a shape nor a body.
   virtual void Insert(const ZORISpecObject_var& reference) = 0;
-  // Takes the shape out of the chain, and joins its neighbours. It stays a child of its body.
+  // Takes the shape out of the chain, and joins its neighbours. The shape stays a child of its body. Does
+  // nothing when the shape has no neighbours.
   virtual void Remove() = 0;
 };
 using ZORIPrtProceduralView_var = ZORHandle<ZORIPrtProceduralView>;

@@ -8,7 +8,7 @@ class ZORIShapeFeatureBody : public ZORInterface<ZORIShapeFeatureBody> {
  public:
   virtual ZORHandle<ZORIShapeFeatureBody> GetPreviousShape() = 0;
   virtual ZORHandle<ZORIShapeFeatureBody> GetNextShape() = 0;
-  // The feature with the result of the shape, as its ZORIShapeInOutAccess tells it.
+  // Gives the feature that holds the result of the shape.
   virtual HRESULT GetResultOut(ZORISpecObject*& result) = 0;
 };
 using ZORIShapeFeatureBody_var = ZORHandle<ZORIShapeFeatureBody>;

@@ -8,7 +8,7 @@ class ZORMbiColor {
   ZORMbiColor() : ZORMbiColor(255, 255, 255, 255) {}
   ZORMbiColor(int red, int green, int blue, int alpha);
   explicit ZORMbiColor(int paletteEntry);
-  // From the text that GetText gave; any other text gives the default colour.
+  // From the text that GetText gave; a text that is no colour gives the default one.
   explicit ZORMbiColor(const ZORUnicodeString& text);
 
   // Stored in documents: "red green blue alpha", or the palette entry alone.

@@ -3,5 +3,5 @@
 
 enum ZORMbiSelectObject : int {
   ZORMbiSelectObject_All = 0,
-  ZORMbiSelectObject_DropEqualLabels = 1,  // only one selection for each label
+  ZORMbiSelectObject_DropEqualLabels = 1,  // of several faces with the same name, only one
 };

@@ -1,4 +1,4 @@
-// Kinds of tools. A tool's own kind is one of 2 to 5; the others stand for several.
+// Kinds of tools: 2 to 5 are single kinds, while 1, 6, 7 and 8 each stand for several.
 #pragma once
 
 enum ZORMbiToolType : int {
@@ -8,7 +8,7 @@ enum ZORMbiToolType : int {
   ZORMbiToolType_OrderedGeometricalSet = 3,
   ZORMbiToolType_MechanicalTool = 4,  // body that isn't hybrid
   ZORMbiToolType_HybridBody = 5,
-  ZORMbiToolType_SolidBody = 6,          // 4 or 5
-  ZORMbiToolType_SurfacicSet = 7,        // 2 or 3
-  ZORMbiToolType_AnyGeometricalSet = 8,  // 2 or 3
+  ZORMbiToolType_SolidBody = 6,          // any body, hybrid or not
+  ZORMbiToolType_SurfacicSet = 7,        // any geometrical set, ordered or not
+  ZORMbiToolType_AnyGeometricalSet = 8,  // the same as SurfacicSet
 };

@@ -1,4 +1,4 @@
-// Whether a solid answers ZORISlaveGeometry: every one does.
+// Whether a class for solids may serve ZORISlaveGeometry: it always may.
 #pragma once
 
 #include "ZORBaseUnknown.h"

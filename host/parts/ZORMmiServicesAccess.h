@@ -7,6 +7,6 @@ class ZORIMmiInsertionOperation;
 
 class ZORMmiServicesAccess {
  public:
-  // Makes the object that encloses one insertion; each needs a new one.
+  // Makes an object that the caller starts before an insertion into the tree, and ends after it.
   static HRESULT CreateMmiInsertionOperation(ZORIMmiInsertionOperation*& operation);
 };

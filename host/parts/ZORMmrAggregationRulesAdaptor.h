@@ -20,8 +20,8 @@ class ZORMmrAggregationRulesAdaptor : public ZORIMmiAggregationRules {
   HRESULT ToolAggregation(ZORBaseUnknown* feature, ZORBaseUnknown* father, int flag, int explain,
                           ZORListValZORUnicodeString* messages);
   HRESULT CanMoveAndAggregateUnderTool(ZORBaseUnknown* feature, ZORBaseUnknown* father, int flag);
-  // Adds the rule that refuses the place to the messages, if there is a list for them. The two objects are
-  // those that the rule concerns.
+  // Tells the caller which rule refuses the place: the key of the rule is added to `messages`, if that isn't
+  // null. `first` and `second` are the objects that the rule concerns.
   void AddMessage(const char* ruleKey, ZORBaseUnknown* first, ZORBaseUnknown* second,
                   ZORListValZORUnicodeString* messages);
 };

@@ -5,7 +5,7 @@
 
 class ZORMmrRenamingServices {
  public:
-  // Makes sure that no other feature shows the same name. S_FALSE: the feature was renamed, and `newName`
-  // tells how. S_OK: its name was unique, and `newName` is empty.
+  // Renames the feature when its name is taken: the name then ends with a new number. S_FALSE: the feature
+  // was renamed, and `newName` is its new name. S_OK: the feature keeps its name, and `newName` is empty.
   static HRESULT CheckAndChangeFeatureName(const ZORISpecObject_var& feature, ZORUnicodeString& newName);
 };

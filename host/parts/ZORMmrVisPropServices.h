@@ -5,7 +5,7 @@
 
 class ZORMmrVisPropServices {
  public:
-  // Would copy these properties. Without display there are none.
+  // Does nothing: without display there are no such properties.
   static HRESULT ReportGraphicProperties(ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBoolean) {
     return source && target ? S_OK : E_FAIL;
   }

@@ -1,4 +1,4 @@
-// Host default of ZORIPathAccess: the feature below all its fathers.
+// Host default of ZORIPathAccess: the path leads from the feature's outermost father down to the feature.
 #include "ZORExtension.h"
 #include "ZORFeature.h"
 #include "ZORFeatureExtension.h"

@@ -12,14 +12,14 @@ class ZORPathElement : public ZORBaseUnknown {
   ZORPathElement(const ZORPathElement& path) = default;
   ZORPathElement* Clone() const { return new ZORPathElement(*this); }
 
-  // Put the cursor before the root, or behind the leaf: the first step gives that end itself.
+  // Put the cursor above the root, or below the leaf. The first step then leads to the root or leaf itself.
   void InitToTopElement() { StandBetween(0); }
   void InitToLeafElement() { StandBetween(m_elements.size()); }
   // Step to the next element, towards the leaf or towards the root. Null behind the last one.
   ZORBaseUnknown* NextChildElement();
   ZORBaseUnknown* NextFatherElement();
 
-  // The first element from the cursor towards the leaf that answers the interface. With a reference.
+  // The first element below the cursor that answers the interface. With a reference.
   HRESULT Search(const IID& iid, void** element);
   // The element nearest the leaf that answers the interface.
   ZORBaseUnknown* SearchObject(const char* interfaceName);
@@ -28,7 +28,7 @@ class ZORPathElement : public ZORBaseUnknown {
   ZORBaseUnknown* FindElement(const CLSID& classId);
   ZORBaseUnknown* FindElement(ZORBaseUnknown* object);
 
-  // Adds an element above the root. 0: refused.
+  // Adds an element above the root. Returns 0 when the element is refused.
   int AddFatherElement(ZORBaseUnknown* element, void* none = nullptr);
   // Adds an element below the reference; without one, below the leaf.
   HRESULT AddChildElement(ZORBaseUnknown* element, ZORBaseUnknown* reference);
@@ -39,17 +39,17 @@ class ZORPathElement : public ZORBaseUnknown {
   static ZORMetaClass* MetaObject();
 
  private:
-  // Puts the cursor between two elements, where `m_above` and `m_below` are equal. On an element they differ
-  // by one.
+  // Puts the cursor between two elements: `m_above` and `m_below` are equal then. While the cursor stands on
+  // an element, they differ by one.
   void StandBetween(std::size_t position) { m_above = m_below = position; }
   ZORBaseUnknown* StandOn(std::size_t position);
   template <class Matches>
   ZORBaseUnknown* Find(Matches&& matches);
   void Insert(std::size_t position, ZORBaseUnknown* element);
 
-  std::vector<ZORBaseUnknown_var> m_elements;  // from the root
-  std::size_t m_above = 0;                     // elements above the cursor
-  std::size_t m_below = 0;                     // first element below the cursor
+  std::vector<ZORBaseUnknown_var> m_elements;  // from the root to the leaf
+  std::size_t m_above = 0;                     // how many elements are above the cursor
+  std::size_t m_below = 0;                     // index of the first element below the cursor
 };
 
 using ZORPathElement_var = ZORHandle<ZORPathElement>;

@@ -61,8 +61,8 @@ ZORISpecObject_var PlaceInTree(const ZORISpecObject_var& feature, const ZORISpec
   return tool;
 }
 
-// Lets the attribute of `next` follow the result of the shape. A shape without a separate result is held
-// itself. Without shape, the attribute is emptied.
+// Lets the attribute of `next` follow the result of the shape. When the shape has no separate result, the
+// attribute refers to the shape itself. Without shape, the attribute is emptied.
 void ConnectResult(const ZORISpecObject_var& shape, const ZORISpecObject_var& next,
                    const char* attribute = ZORMbiAttribute_ResultIN) {
   ZORISpecAttribute_var inputAttribute;
@@ -202,7 +202,7 @@ ZOR_REGISTER_BOA(ZORIShapeFeatureBody, ZORProceduralViewExt)
 ZOR_REGISTER_BOA(ZORIShapeInOutPlugs, ZORProceduralViewExt)
 ZOR_REGISTER_BOA(ZORIPrtProceduralView, ZORProceduralViewExt)
 
-// Surfaces form no chain: what counts for them is their order in the set.
+// Surfaces form no chain: they only get a place in the tree.
 class ZORSurfacicViewExt
     : public ZORExtension<ZORSurfacicViewExt, ZORFeatureExtension, ZORIQORProceduralView> {
  public:

@@ -1,5 +1,5 @@
-// The host's own boolean operations. The body that such an operation combines with the solid so far lies
-// under it in the tree.
+// The host's own boolean operations. Such an operation combines the solid so far with another body, which
+// lies under the operation in the tree.
 #include "ZORBody.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"

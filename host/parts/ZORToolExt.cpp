@@ -35,7 +35,7 @@ class ZORBodyExt
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"Body"}};
 
-  // The last shape, looked for from the end: bodies hold thousands.
+  // The last shape, looked for from the end: a body may hold thousands.
   HRESULT GetCurrentFeature(ZORISpecObject*& feature) override {
     feature = nullptr;
     const ZORIDescendants_var children(Feature());
@@ -50,7 +50,7 @@ class ZORBodyExt
     return HandOut(first, feature);
   }
 
-  // Nothing goes into the first shape of a body.
+  // The first shape of a body starts from nothing, so there is nothing to connect.
   HRESULT PlugResultIn(ZORISpecObject*) override { return S_OK; }
   HRESULT PlugResultOut(ZORISpecObject* feature) override {
     const ZORISpecAttrAccess_var access(Feature());

@@ -1,8 +1,8 @@
-// Which generation of the host's commands and views is on.
+// Tells which newer abilities of the host's commands and views are switched on.
 #pragma once
 
 class ZORUILevelManager {
  public:
-  // Non-zero: trees show the children that features choose themselves.
+  // Returns non-zero when each feature chooses which of its children the tree shows.
   static int NEW_VISUCHILDREN() { return 1; }
 };

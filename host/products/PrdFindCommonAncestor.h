@@ -2,6 +2,6 @@
 
 class ZORIProduct;
 
-// The nearest product that holds both, or is one of them; with a reference. Null when they lie in different
-// assemblies.
+// Returns the nearest product that holds both; each product counts as holding itself. Null when there is
+// none. The caller releases the product.
 ZORIProduct* PrdFindCommonAncestor(ZORIProduct* first, ZORIProduct* second);

@@ -1,4 +1,5 @@
-// Makes the link inputs of imports to sources in other instances; answered by the container that holds them.
+// Makes link inputs for imports from other instances of an assembly. The container of a part has this
+// interface, and holds the inputs.
 #pragma once
 
 #include "ZORInterface.h"

@@ -7,11 +7,11 @@ class ZORMathTransformation;
 
 class ZORIMovable : public ZORInterface<ZORIMovable> {
  public:
-  // The position relative to the product above. With `reference` and mode 1: relative to that product,
-  // wherever it stands in the assembly.
+  // Gives the position relative to the product above. With `reference` and mode 1, it is relative to
+  // `reference`, wherever that stands in the assembly. A part's own product always answers the origin.
   virtual HRESULT GetPosition(ZORMathTransformation& position, ZORIMovable* reference = nullptr,
                               int* status = nullptr, int mode = 0) = 0;
-  // Sets the position relative to the product above. A part's own product always stays at the origin.
+  // Sets the position relative to the product above. Fails for a part's own product.
   virtual HRESULT SetPosition(const ZORMathTransformation& position) = 0;
 };
 

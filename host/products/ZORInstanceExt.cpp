@@ -1,5 +1,5 @@
-// The products of an assembly: its root, and the instances below. What concerns contexts goes to the
-// reference product of the part.
+// The products of an assembly: its root, and the instances below. They pass calls about contexts (see
+// ZORIProduct.h) on to the reference product of their part.
 #include "KeptPosition.h"
 #include "PrdFindCommonAncestor.h"
 #include "ZORDocument.h"
@@ -18,7 +18,7 @@
 
 namespace {
 
-// Where the product stands, seen from the root of the assembly.
+// The position of the product in the whole assembly.
 ZORMathTransformation PlaceInAssembly(ZORIProduct_var product) {
   ZORMathTransformation place;
   while (product) {

@@ -1,4 +1,5 @@
-// Host class behind ZORIMfInternalImportFactory.
+// Tells where the product of one selection stands relative to that of another. This host makes no internal
+// imports.
 #include "ZORExtension.h"
 #include "ZORIMfInternalImportFactory.h"
 #include "ZORIMovable.h"
@@ -14,7 +15,7 @@ class ZORInternalImportFactoryExt
     return nullptr;
   }
 
-  // Selections outside an assembly have no position: nothing is moved between them.
+  // A selection outside an assembly has no position. The transformation then moves nothing.
   HRESULT ComputePositioningTransfo(ZORPathElement* source, ZORPathElement* target,
                                     ZORMathTransformation& transformation) override {
     if (!source || !target) return E_INVALIDARG;

@@ -1,5 +1,5 @@
-// Link inputs to a source in another instance of an assembly. Beside what all link inputs do, they follow the
-// place of that instance, as seen from the one under which the link was made.
+// Link inputs to a source in another instance of an assembly. Besides what all link inputs do, they follow
+// the place of that instance, as seen from the instance of the importing part for which the link was made.
 #include "KeptPosition.h"
 #include "ZORFeature.h"
 #include "ZORIActivateInternal.h"
@@ -76,6 +76,7 @@ class ZORPrdContextInputExt
  private:
   static constexpr const char* Position = "RelativePosition";
 
+  // Whether this is the position that a build has kept last.
   bool HasTaken(const ZORMathTransformation& position) {
     const Attribute takenPosition(Feature(), Position);
     ZORMathTransformation takenInverse;
@@ -102,8 +103,7 @@ class ZORPrdContextInputExt
            !HasSourceFailed();
   }
 
-  // A source that is up to date hasn't failed, even if it carries an error: that comes from something that is
-  // off.
+  // A source that is up to date hasn't failed, though it may carry the error of something switched off.
   bool HasSourceFailed() {
     ZORBaseUnknown_var element;
     GetPointedElement(element.Receive());

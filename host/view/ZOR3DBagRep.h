@@ -8,7 +8,7 @@ class ZOR3DBagRep : public ZORRep {
  public:
   explicit ZOR3DBagRep(const ZOR4x4Matrix& matrix = {}) : m_matrix(matrix) {}
 
-  // The representations directly in this one, borrowed.
+  // Lists the representations directly in this one. The caller doesn't release them.
   const ZORListPtrZORRep& GetChildren() const { return m_children; }
   // Adds the representation, with a reference of its own.
   void AddChild(ZORRep* child) {

@@ -7,7 +7,7 @@
 class ZORFrmEditor {
  public:
   static ZORFrmEditor* GetCurrentEditor() { return s_current; }
-  // The editor stays the caller's. Null: there is none.
+  // The caller still owns the editor. Null means that there is none.
   static void SetCurrentEditor(ZORFrmEditor* editor) { s_current = editor; }
 
   ZORISO* GetISO() { return &m_shown; }

@@ -5,9 +5,9 @@
 
 class ZORModelForRep3D : public ZORBaseUnknown {
  public:
-  // Borrowed; null while the model is empty.
+  // Returns the representation, or null while the model is empty. The caller doesn't release it.
   ZORRep* GiveRep() const { return m_representation; }
-  // Keeps a reference of its own.
+  // The model keeps a reference of its own to the representation.
   void SetRep(ZORRep* representation) { m_representation = representation; }
 
  private:

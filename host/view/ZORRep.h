@@ -1,4 +1,4 @@
-// What a view draws: a body in a colour, or several others (ZOR3DBagRep).
+// A representation is what a view draws: a body in a colour, or several other representations (ZOR3DBagRep).
 #pragma once
 
 #include "ZORBody.h"

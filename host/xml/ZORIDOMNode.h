@@ -1,4 +1,4 @@
-// Node of a parsed XML document, which lives as long as a handle on one of its nodes.
+// Node of a parsed XML document. The document lives at least as long as its nodes.
 #pragma once
 
 #include "ZORInterface.h"
@@ -23,7 +23,7 @@ class ZORIDOMNode : public ZORInterface<ZORIDOMNode> {
   virtual HRESULT GetChildNodes(ZORHandle<ZORIDOMNodeList>& children) = 0;
   // Null for a node that isn't an element.
   virtual HRESULT GetAttributes(ZORHandle<ZORIDOMNamedNodeMap>& attributes) = 0;
-  // The line in the file, counted from 1.
+  // For an element: the line in the file on which its start tag ends, counted from 1.
   virtual HRESULT GetLineNumber(int& line) = 0;
 };
 using ZORIDOMNode_var = ZORHandle<ZORIDOMNode>;

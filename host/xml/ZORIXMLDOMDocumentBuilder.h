@@ -1,5 +1,4 @@
-// Parses an XML file; for the next one another builder is made. Other files and network addresses that the
-// file names aren't read.
+// Parses an XML file. If it refers to other files or to network addresses, these aren't read.
 #pragma once
 
 #include "ZORIDOMDocument.h"
@@ -9,7 +8,7 @@
 class ZORIXMLDOMDocumentBuilder : public ZORInterface<ZORIXMLDOMDocumentBuilder> {
  public:
   // The one option that is read: "ZORDoValidation", "true" or "false". `resolver` and `handler` are never
-  // called. A failure leaves a last error that tells file, line and fault.
+  // called. When the file is refused, the last error tells file, line and fault.
   virtual HRESULT Parse(const ZORISAXInputSource_var& source, const ZORListValZORUnicodeString& optionNames,
                         const ZORListValZORUnicodeString& optionValues, const ZORBaseUnknown_var& resolver,
                         const ZORBaseUnknown_var& handler, ZORIDOMDocument_var& document) = 0;

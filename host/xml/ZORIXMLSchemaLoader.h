@@ -6,7 +6,8 @@
 
 class ZORIXMLSchemaLoader : public ZORInterface<ZORIXMLSchemaLoader> {
  public:
-  // The schema that the next parse checks against. It must be the schema of this namespace.
+  // Loads the schema for files that are parsed with the option "ZORDoValidation". Fails unless it is the
+  // schema of this namespace.
   virtual HRESULT LoadSchema(const ZORISAXInputSource_var& source, const ZORUnicodeString& nameSpace) = 0;
 };
 using ZORIXMLSchemaLoader_var = ZORHandle<ZORIXMLSchemaLoader>;

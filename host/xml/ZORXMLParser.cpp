@@ -1,4 +1,5 @@
-// The parser over libxml2, plain and validating, and the factory of its sources.
+// Reads XML files with libxml2. There are a plain parser, one that checks files against a schema, and a
+// factory that finds the files.
 #include <libxml/parser.h>
 #include <libxml/xmlschemas.h>
 
@@ -42,15 +43,16 @@ class Factory : public ZORIXMLSAX2Factory {
   HRESULT CreateInputSource(const ZORUnicodeString& file, const char* folder,
                             ZORISAXInputSource_var& source) override {
     source = nullptr;
+    // A whole path stays as it is, whatever the folder.
     const std::filesystem::path path = std::filesystem::path(folder ? folder : "") / file.GetText();
-    ZORUnicodeString found;  // a whole path stays as it is, whatever the folder
+    ZORUnicodeString found;
     if (ZORGetFilePathFromOfficialVariable("ZORInstallPath", path.c_str(), found) != 0) return E_FAIL;
     source = ZORISAXInputSource_var::Adopt(new Source(found));
     return S_OK;
   }
 };
 
-// The first thing that is wrong with a file.
+// What is wrong with a file, as the user is told.
 struct Fault {
   std::string text;
   int line = 0;
@@ -61,7 +63,7 @@ struct Fault {
     text.erase(text.find_last_not_of(" \n") + 1);
     line = error->line;
   }
-  // What libxml2 reports to. Its releases differ in whether the error is constant.
+  // Receives the errors that libxml2 reports. In some of its releases `error` is const, in others not.
   static constexpr auto Listener = [](void* fault, auto* error) { static_cast<Fault*>(fault)->Note(error); };
 };
 
