@@ -139,8 +139,8 @@ TEST_F(AssemblyTest, AnImportFollowsItsInstanceWhileWhatIsOffFails) {
   EXPECT_NEAR(m_housing.GetVolume(), 131000, 1e-6);
 }
 
-// When a part imports through an instance of itself, this instance becomes a context of the part. The context
-// goes when the last of these links is broken.
+// The cover is an instance of the housing. When the housing imports through the assembly, the cover becomes a
+// context of the housing. It stays one until the last of these links is broken.
 TEST_F(AssemblyTest, ABrokenLinkLeavesNothingOfTheAssembly) {
   const auto import = [&] {
     return DesignedAssembly::Import(m_plate, m_flange.GetBody(), m_cover, m_housing.GetBody());
@@ -206,7 +206,7 @@ TEST_F(AssemblyTest, ALinkTellsItsInstances) {
   EXPECT_EQ(name, ZORUnicodeString("Mating"));
 }
 
-// An assembly that only the part itself has opened, to follow its links, doesn't keep the part open.
+// A part may open an assembly itself, to follow its links. Such an assembly doesn't keep the part open.
 TEST_F(AssemblyTest, APartStaysOpenAsLongAsAnAssemblyShowsIt) {
   const ScratchFolder folder;
   const auto file = [&](const char* name) { return (folder / name).string(); };

@@ -1,5 +1,5 @@
-// What authors of applications rely on: their templates make the solids that they describe, and what they
-// left out is told by name. AuthorsTests.feat tells what each type of this application is for.
+// What authors of applications rely on. AuthorsTests.feat describes the types of the application that these
+// tests use.
 #include <filesystem>
 #include <fstream>
 #include <functional>
@@ -56,7 +56,7 @@ constexpr const char* Catalog = "AuthorsTests.feat";
 constexpr BodyType OwnShape{"OwnShape", Catalog};
 constexpr const char* Optional = "Engraved";  // an operand without element in the template of OwnShape
 
-// The file in which each test writes the template of OwnShape.
+// The file for the template of OwnShape, which the tests write.
 std::string TemplatePath() {
   static const ScratchFolder folder;
   return folder / "own-shape.xml";
@@ -297,8 +297,8 @@ void AddWallAndBeam(DesignedPart& part, const ZORISpecObject_var& father = {}) {
 
 }  // namespace
 
-// Each step puts an operation behind another one or, with a combining shape as reference, before all others
-// there. An application may do so without taking the operation out of its old place first.
+// Each step puts an operation behind another one, or behind a combining shape: then it becomes the first
+// operation of that shape. An application needn't take the operation out of its old place before.
 TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
   DesignedPart part;
   AddWallAndBeam(part);
@@ -426,8 +426,8 @@ TEST(OwnShapes, AreMadeWithoutTellingTheirCatalog) {
   EXPECT_EQ(made, type);
 }
 
-// Each step lacks something that it needs: a feature, a file, a class or an operation. The error names what
-// is missing.
+// Each step lacks something that it needs: a feature, a file, a class or an operation. The error or a trace
+// tells what is missing.
 TEST(Authors, ReadWhatIsMissing) {
   struct Case {
     std::function<void()> step;
@@ -506,7 +506,7 @@ TEST(Authors, DecideWhatComesIntoATemplateByWhatElseWasSelected) {
   }
 }
 
-// An instance doesn't move at all when one of the specifications inside can't.
+// No class moves the rivet, so an instance that holds it stays in place.
 TEST(Authors, FindAllInPlaceWhenAPieceOfItHasNoClassThatMovesIt) {
   DesignedPart part;
   const ZORISpecObject_var block = part.AddBlock("Block", {10, 10, 10}, {0, 0, 0});
@@ -539,7 +539,7 @@ TEST(Authors, TellWhatMovesAlongAndEachMovesOnce) {
   ReadPlacement(pin).GetCoefficients(place);
   EXPECT_EQ(place[11], 100);
 
-  // As soon as the pin moves, this listener moves the hinge back, though the first move isn't finished yet.
+  // In the middle of the next move, as soon as the pin moves, this listener moves the hinge back.
   struct Keeper : ZORBaseUnknown {
     void Hear(const char*, void*, ZORNotification*, void*, int) {
       const double back[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, -100};
@@ -572,7 +572,8 @@ TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
   EXPECT_NEAR(part.GetVolume(), 60 * 50 * 7 + 5 * 5 * 20, 1e-6);
 }
 
-// The patch is refused because its type lacks the list that its class names.
+// The class of the patch names the attribute that lists what the patch modifies. The patch is refused because
+// its type has no such attribute.
 TEST(Authors, HaveNothingModifiedByAModifierThatIsRefused) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
@@ -760,8 +761,9 @@ TEST(Authors, WriteModifiersThatChangeWhatAnInstanceGivesBack) {
   }
 }
 
-// The deep slot cuts the left board first, and then the flat slot, which lies in an instance. The flat slot
-// also cuts the right board. When the deep slot gets the right board, too, it must come first there as well.
+// The left board is cut by the deep slot first, and then by the flat slot, which lies in an instance. The
+// flat slot also cuts the right board. When the deep slot gets the right board, too, the deep slot must come
+// first there as well.
 TEST(Authors, WriteModifiersThatGoBelowThoseOfAnInstance) {
   DesignedPart part;
   const ZORISpecObject_var left = part.AddBlock("Left", {20, 50, 10}, {0, 0, 0}),
@@ -821,8 +823,8 @@ TEST(Authors, WriteModifiersThatGoBelowThoseThatStandOnThem) {
   }
 }
 
-// The cap covers the slotted board, and the copy of the cap covers the copy of the slot: only the caps are
-// seen.
+// The cap takes the place of the slotted board. In the same way, the copy of the cap takes the place of the
+// copied slot. So only the two caps are seen.
 TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
@@ -834,7 +836,7 @@ TEST(Authors, WriteModifiersThatAreCopiedWithWhatCoversThem) {
   EXPECT_NEAR(part.GetVolume(), 2000, 1e-6);
 }
 
-// A slot cuts a board with a chamfer, which lies in an import or in an instance. The chamfer stays.
+// A board with a chamfer lies in an import or in an instance. When a slot cuts the board, the chamfer stays.
 TEST(Authors, WriteModifiersThatLeaveTheChamfersOfWhatTheyChange) {
   constexpr double Rimmed = 50 * 50 * 10 - 50 * 2, Slot = 50 * 10 * 5;
   DesignedPart source(DressedBody), importing(DressedBody);
@@ -879,7 +881,8 @@ TEST(Authors, FindAllChamfersOfASlottedSetInItsImport) {
 
 constexpr DressupType Rabbet{Catalog, "RabbetSpecification", "RabbetInput", "RabbetElement"};
 
-// Two rabbets run into each other where they meet. A chamfer ends where a ridge covers its edge.
+// Two rabbets run into each other where they meet. A chamfer leaves out the piece of its edge that a ridge
+// covers.
 TEST(Authors, NeedntMindOtherDressups) {
   constexpr DressupType Ridge{Catalog, "RabbetSpecification", "RabbetInput", "RidgeElement"};
   constexpr double Board = 60 * 50 * 20;
@@ -908,7 +911,7 @@ TEST(Authors, NeedntMindOtherDressups) {
   EXPECT_NEAR(ridged.GetVolume(), Board + 10 * 50 * 5 - (60 - 10) * 2, 1e-6);
 }
 
-// The rabbet's input keeps its edge in an attribute for one feature, not in the list of edges.
+// The rabbet's input keeps its edge in an attribute that holds a single feature, not in the list of edges.
 TEST(Authors, NeedNoListForTheEdgeOfADressup) {
   constexpr DressupType Single{Catalog, "RabbetSpecification", "SingleInput", "RabbetElement"};
   DesignedPart source(DressedBody), importing(DressedBody), last(DressedBody);
@@ -933,8 +936,8 @@ TEST(Authors, NeedNoListForTheEdgeOfADressup) {
   }
 }
 
-// A rabbet goes further on one face of its edge than on the other. An import must not confuse these faces,
-// even if the edge runs in the opposite direction there.
+// Two faces meet at the edge of a rabbet, and the rabbet cuts further into one of them. An import must not
+// confuse these faces, even if the edge runs in the opposite direction in the import.
 TEST(Authors, WriteOnlyHowADressupCutsAnEdge) {
   constexpr double Board = 60 * 50 * 20;
   const auto heightOfMiddle = [](const DesignedPart& part) {

@@ -84,7 +84,7 @@ TEST_F(BodyKinds, OneWithoutResultIsWorkedOnAndMakesNone) {
 }
 
 // In older parts, a body of a type without result may have a result all the same, though nothing can compute
-// it. This result goes when such a part is opened and updated.
+// it. The next update of the body deletes this result.
 TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   const ZORISpecObject_var plan = AddPlan();
   EXPECT_EQ(Update(), "");
@@ -99,7 +99,7 @@ TEST_F(BodyKinds, OneWithoutResultLosesTheOneThatOlderPartsHave) {
   EXPECT_EQ(CountFeatures(), before);
 }
 
-// Two surfacic bodies lie in one tool, but only one of them is current.
+// Two surfacic bodies lie in one tool, but at most one is current.
 TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   const ZORISpecObject_var first = AddSheet(), second = AddSheet();
   EXPECT_EQ(FatherOf(first), FatherOf(second));
@@ -113,8 +113,9 @@ TEST_F(BodyKinds, SurfacicOnesAreToldApartInTheirTool) {
   EXPECT_EQ(Update(), "");
 }
 
-// A copy goes into the geometrical set that is given, or that holds the given body; when nothing is given,
-// into the set of the current body. One of the sets lies in another set, the other one beside the main set.
+// The copy of a surfacic body goes into the given geometrical set, or into the set that holds the given body.
+// When nothing is given, the copy goes into the set of the current body. The test tries a set inside another
+// set, and one beside the main set.
 TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   constexpr ZORMbiToolType Set = ZORMbiToolType_GeometricalSet;
   const ZORISpecObject_var inner = AddTool(Set, AddTool(Set)), beside = AddTool(Set, FatherOf(m_body));
@@ -125,7 +126,8 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
     for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
       EXPECT_EQ(FatherOf(m_designed->Copy({body}, aimedAt).at(0)), set);
   }
-  // A surfacic body can lie neither in a solid body nor in a plan, so these copies go into a set of the part.
+  // When a surfacic body is copied to a body with a solid, or to one without result, the copy goes into a
+  // geometrical set that lies directly in the part.
   for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(m_body), AddPlan()}) {
     SCOPED_TRACE(testing::PrintToString(aimedAt));
     const ZORISpecObject_var set = FatherOf(m_designed->Copy({AddSheet()}, aimedAt).at(0));
@@ -134,8 +136,8 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   EXPECT_EQ(Update(), "");
 }
 
-// A body can't import itself, so the import goes into a new body. The new body has the same type, as a
-// body of another type couldn't take the import.
+// A body can't import itself, so the import goes into a new body. The new body has the same type, so that it
+// can take the import.
 TEST_F(BodyKinds, OneThatIsImportedIntoItselfGetsANewOneOfItsType) {
   for (const ZORISpecObject_var& body : {AddPlan(), AddPlainBody(*m_designed, DressedBody)}) {
     for (const ZORISpecObject_var& made :

@@ -57,7 +57,9 @@ ZORISpecObject_var InputOf(const ZORISpecObject_var& specification) {
   return input;
 }
 
-// Adds one more edge to the chamfer. `how` tells how the edge is kept: one of ZORMfFeaturization.
+// Adds one more edge to the chamfer. `how` tells how the edge is kept: one of ZORMfFeaturization. With null
+// as edge and MfFeaturizeIntersection, the chamfer gets all edges between two groups of features, which the
+// caller names afterwards.
 ZORIMfBRep_var AddEdge(const ZORISpecObject_var& chamfer, const ZORHandle<ZORIBRepAccess>& edge,
                        unsigned long how = MfFunctionalFeaturization) {
   ZORIContainer_var container;
@@ -77,13 +79,13 @@ ZORListValZORISpecObject_var Only(const ZORISpecObject_var& feature) {
   return group;
 }
 
-// The flange has a plate of 60000. A chamfer of width 2 takes away 200 on its long edges, and 120 on its
-// short ones.
+// The flange has a plate with a volume of 60000. A chamfer of width 2 takes away 200 on an edge that is 100
+// long, and 120 on one that is 60 long.
 class ChamferTest : public testing::Test {
  protected:
   ChamferTest() { EXPECT_EQ(m_flange.Update(), ""); }
 
-  // Answers the set that holds the boss and its groove.
+  // Adds a boss with a groove, and answers the set that holds both.
   ZORISpecObject_var AddGroovedBoss() {
     const ZORISpecObject_var set = m_flange.AddSet();
     m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -213,8 +215,8 @@ TEST_F(ChamferTest, IsCopiedWithWhatItCutsOrGetsAnotherEdge) {
   EXPECT_NEAR(alone.GetVolume(), 59880, 1e-6);
 }
 
-// The copies come into a new body, whose type must allow chamfers. That is so even when the pin was selected
-// first, though the type of its own body allows none.
+// The copies come into a new body, whose type must allow chamfers. The pin comes from a body whose type
+// allows none. The new body must still allow them when the pin was selected first.
 TEST_F(ChamferTest, FindsABodyWithItsBlockWhateverWasSelectedFirst) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORISpecObject_var pin =
@@ -256,8 +258,8 @@ TEST_F(ChamferTest, StandsOnAnotherInCopiesWhateverWasSelectedFirst) {
   }
 }
 
-// The next body gets the type of the first one, which has a higher version than a body for blocks alone. The
-// plate can go there all the same.
+// The next body gets the type of the first body. This type has a higher version than the one for blocks
+// alone, but the plate can still move into the next body.
 TEST_F(ChamferTest, KeepsNoBlockOutOfTheNextBody) {
   ZORIFunctionalBody_var next;
   ZORIFunctionalPart_var(m_flange.GetPart())
@@ -490,7 +492,8 @@ TEST_F(ChamferTest, ComesAlongWhereOthersAreAlready) {
   EXPECT_NEAR(housing.GetVolume(), 119600, 1e-6);
 }
 
-// The import is switched off when a machine imports its body, and moves into another body in the end.
+// The machine imports the housing's body while the import in this body is off. In the end, the import moves
+// into another body.
 TEST_F(ChamferTest, GoesWhereItsImportGoes) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -546,7 +549,8 @@ TEST_F(ChamferTest, LeavesBlocksWholeThatGoOnFlushFromItsImport) {
   }
 }
 
-// The element lets go of the edge, which stays in the chamfer's input: other elements may cut it.
+// The chamfer's elementary specification lets go of the second edge. The edge stays in the chamfer's input,
+// as other elementary specifications may cut it.
 TEST_F(ChamferTest, LetsGoOfAnEdgeInItsImportsToo) {
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   const ZORIMfBRep_var second = AddEdge(chamfer, m_flange.Pick(1, {50, 60, 10}));
@@ -585,7 +589,7 @@ TEST_F(ChamferTest, CutsNothingInAnImportWhileItsBodyIsEmpty) {
   expect(54000);
 }
 
-// The edge comes back while the chamfer is switched off.
+// The chamfer's edge goes off with the boss, and comes back while the chamfer is still switched off.
 TEST_F(ChamferTest, OutlivesItsEdgeInAnImport) {
   const ZORISpecObject_var boss = m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10});
   EXPECT_EQ(m_flange.Update(), "");
@@ -608,7 +612,7 @@ TEST_F(ChamferTest, OutlivesItsEdgeInAnImport) {
   expect(67960);
 }
 
-// At first the plate lies within the cover; once it has moved, it reaches 10 beyond it.
+// At first the plate lies within the cover. After its move, the plate reaches 10 beyond the cover.
 TEST_F(ChamferTest, StandsWhereItsInstanceDoes) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -670,7 +674,7 @@ TEST_F(ChamferTest, ComesAlongFromAnEdgeOfAnother) {
   DesignedPart::SetEdge(second, m_flange.Pick(1, {50, 0, 8}));
   expect();
   add({0, 30, 10}, 4);
-  add({1, 1, 9}, 0.5);  // between the first and the third
+  add({1, 1, 9}, 0.5);  // where the slopes of two others meet
   expect();
 }
 
@@ -792,7 +796,7 @@ TEST_F(ChamferTest, MovesWithTheBlocksWhoseEdgesItCuts) {
   EXPECT_NEAR(m_flange.GetVolume(body), volume, 1e-6);
 }
 
-// Beside an edge that was picked, the chamfer cuts all edges between what is added and what is removed.
+// Besides an edge that was picked, the chamfer cuts all edges between what is added and what is removed.
 TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -825,8 +829,8 @@ TEST_F(ChamferTest, ComesAlongFromAllEdgesBetweenTwoOperands) {
   EXPECT_NEAR(lid.GetVolume(), 57800, 1e-6);
 }
 
-// A picked edge is kept as a place where two blocks meet, or as an edge of one block. Imports, too, cut only
-// this edge, even when the blocks meet at others.
+// One edge is kept as the place where two blocks meet, another one as an edge of one block. Imports, too, cut
+// only the edges that were picked, even when the blocks meet at others.
 TEST_F(ChamferTest, ComesAlongFromOneEdgeHoweverItIsKept) {
   const ZORISpecObject_var set = AddGroovedBoss(), boss = m_flange.Find("Boss");
   const ZORISpecObject_var chamfer = m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {10, 40, 30}), 2);
@@ -879,7 +883,7 @@ TEST_F(ChamferTest, ComesAlongFromThePieceThatIsNearestToABlock) {
     }
   }
   // Without the stud, nobody can tell which piece is meant, and the chamfer fails. Its other edge is removed
-  // before, as a chamfer succeeds when it finds at least one of its edges.
+  // before: else the chamfer would still cut that one, and succeed.
   OwnedList<ZORListValZORBaseUnknown_var> edges;
   ElementOf(chamfer)->GetListOfInputBrep(edges.Receive());
   DesignedPart::Remove(edges[1]);
@@ -926,8 +930,8 @@ TEST_F(ChamferTest, MayTakeMoreEdgesOfTheFacesThatItCuts) {
   EXPECT_NEAR(m_flange.GetVolume(), 59600, 1e-6);
 }
 
-// The chamfer cuts all edges between two blocks. An import takes both blocks together, so it can't tell these
-// edges from others: it keeps its last result, and reports a failure.
+// The chamfer cuts all edges between two blocks. The import takes both blocks together, so it can't tell
+// these edges from others: it keeps its last result, and reports a failure.
 TEST_F(ChamferTest, LeavesTheLastResultWhereItCantFollow) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -963,7 +967,7 @@ TEST_F(ChamferTest, ComesAlongOnceItsBodyIsOn) {
   }
 }
 
-// The housing's first body is imported into the second one before its new block is built.
+// The housing's second body imports the first one while a new block of the first one isn't built yet.
 TEST_F(ChamferTest, ComesAlongFromABodyThatWaitsForItsUpdate) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -996,7 +1000,7 @@ TEST_F(ChamferTest, IsMendedInAnImportWithItsSource) {
   EXPECT_NEAR(m_flange.GetVolume(second), m_flange.GetVolume(), 1e-6);
 }
 
-// One chamfer lies on a block, the other one between two blocks.
+// One chamfer cuts an edge of a single block, the other one an edge where two blocks meet.
 TEST_F(ChamferTest, ComesAlongWithASet) {
   const ZORISpecObject_var set = AddGroovedBoss(), boss = m_flange.Find("Boss");
   const ZORISpecObject_var first = m_flange.AddChamfer("First", m_flange.Pick(1, {10, 40, 30}), 2);
@@ -1022,8 +1026,8 @@ TEST_F(ChamferTest, ComesAlongWithASet) {
   expect();
 }
 
-// The set holds a chamfer, but not the block that it cuts, so it can't be imported. An import that was made
-// before keeps its shape, and reports a failure.
+// The set holds a chamfer, but not the block that the chamfer cuts, so the set can't be imported. An import
+// that was made before keeps its shape, and reports a failure.
 TEST_F(ChamferTest, DoesntComeAlongWithASetThatLacksItsBlock) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Boss", {20, 20, 20}, {10, 30, 10}, operand::Added, set);
@@ -1077,8 +1081,8 @@ void ExpectLeftOut(const char* chamfer, DesignedPart& part, double volume) {
   EXPECT_NE(failures[0].find(chamfer), std::string::npos) << failures[0];
 }
 
-// The wall hides the edge, so there is nothing to cut, also when the edge has its name from a cover in the
-// same place. The rest of the body is made.
+// The wall hides the edge, so there is nothing to cut, but the rest of the body is made. With `isCovered`, a
+// cover coincides with the import, and the edge has its name from the cover.
 TEST_F(ChamferTest, IsLeftOutOfAnImportBehindAWall) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1133,7 +1137,7 @@ TEST_F(ChamferTest, ComesAlongTwiceWhenAnImportIsTakenIntoItsOwnBody) {
   }
 }
 
-// A slot leaves two pieces of the edge.
+// A slot leaves two pieces of an edge, and the chamfer cuts only one of them.
 TEST_F(ChamferTest, ComesAlongFromOnePieceOfAnEdge) {
   m_flange.AddBlock("Slot", {20, 100, 40}, {50, -10, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1172,8 +1176,8 @@ TEST_F(ChamferTest, ComesAlongTwice) {
   expect();
 }
 
-// The housing imports the flange twice, so the chamfers lie in one place, until one of the imports is
-// deleted.
+// The housing imports the flange twice, so it has each chamfer twice in the same place, until one of the
+// imports is deleted.
 TEST_F(ChamferTest, ComesAlongWithABodyThatHasItTwice) {
   m_flange.AddChamfer("First", m_flange.Pick(1, {50, 0, 10}), 2);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1192,8 +1196,9 @@ TEST_F(ChamferTest, ComesAlongWithABodyThatHasItTwice) {
   EXPECT_NEAR(machine.GetVolume(), m_flange.GetVolume(), 1e-6);
 }
 
-// The pocket and its chamfer lie in an instance, which is covered by a cap, and by another instance with a
-// copy of the cap. Copying the body updates it on the way, which must make no element contribute twice.
+// The pocket and its chamfer lie in an instance. A cap modifies this instance, and so does a copy of the cap,
+// which lies in another instance. When the body is copied, some elements are updated while the copy is still
+// being made. None of them may contribute twice because of that.
 TEST_F(ChamferTest, IsCopiedWithItsBodyWhereAnotherInstanceCoversItsOwn) {
   const ZORISpecObject_var pocket = m_flange.AddBlock("Pocket", {40, 10, 40}, {50, 20, 5}, operand::Removed);
   EXPECT_EQ(m_flange.Update(), "");
@@ -1262,7 +1267,7 @@ TEST(Chamfers, CutTheSameTogetherAndOneByOne) {
   };
   struct Case {
     const char* corner;
-    std::vector<Block> blocks;  // beside the plate
+    std::vector<Block> blocks;  // besides the plate
     std::vector<Triple> edges;
     double width, volume;
   };
@@ -1287,7 +1292,8 @@ TEST(Chamfers, CutTheSameTogetherAndOneByOne) {
        {{50, 20, 20}, {50, 23, 20}},
        4,
        Plate + 3000 - 100 * (2.5 * 3 + 1.5 * 1.5)},
-      // A slot leaves the left end of the front edge, 1 long, which the chamfer on the left edge cuts, too.
+      // At the left end of the front edge, the slot leaves a piece that is 1 long. The chamfer on the left
+      // edge cuts this piece, too.
       {"beside a slot",
        {{{9, 60, 10}, {1, -40, 0}, operand::Removed}},
        {left, {55, 0, 10}},

@@ -1,8 +1,8 @@
 // Random changes of a chamfered flange. It is imported into a second body of its own part, and into a
-// housing. The housing's import goes on into a second body there and, with the housing, into a machine. Some
-// walks import the body of the flange, others the set that holds all of it. The rule is plain: all have the
-// solid of the flange, beside what is their own. Some housings have a rib that lies in the plate of the
-// flange, flush with its faces.
+// housing. A second body of the housing imports this import, and a machine imports the housing. Some walks
+// import the body of the flange, others the set that holds all of it. The rule is plain: each of these bodies
+// has the solid of the flange besides its own blocks, unless the import that brings the flange is off. Some
+// housings have a rib that lies in the plate of the flange, flush with its faces.
 #include <gtest/gtest.h>
 #include <cmath>
 #include <map>
@@ -83,10 +83,13 @@ class ChamferWalk {
     std::string name;
     double width;
     bool isActive = true;
-    std::string onto{};  // name of the chamfer on the edge that this one leaves on the top
+    // This chamfer leaves a new edge on the top. The name of a second chamfer that cuts this edge; empty:
+    // none.
+    std::string onto{};
     bool isOntoActive = true;
 
-    // While this chamfer is off, the one on its edge has nothing to cut.
+    // While this chamfer is off, the edge that it leaves on the top is missing: so the chamfer `onto` has
+    // nothing to cut.
     bool HasLeftOtherWithoutEdge() const { return !onto.empty() && isOntoActive && !isActive; }
   };
 

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Each name with a space behind it; "-" without list.
+// Answers the names of the features, each with a space behind it; "-" when there is no list.
 std::string NamesOf(const ZORListValZORBaseUnknown_var* features) {
   std::string names;
   if (!features) return "-";

@@ -47,7 +47,8 @@ class Circles : public testing::Test {
   const ZORISpecObject_var m_set = m_frame.AddSet();
 };
 
-// The cover imports the set. So neither an import of the cover nor the set itself may come into this set.
+// The cover imports m_set. So no import that follows the cover may come into m_set, nor one that follows
+// m_set itself.
 TEST_F(Circles, AreRefusedWithBothEndsAndWhatHelps) {
   const DesignedAssembly hall;
   const ZORIProduct_var frame = hall.Add(m_frame, {0, 0, 0}), cover = hall.Add(m_cover, {0, 0, 9});
@@ -94,8 +95,8 @@ TEST_F(Circles, AreNoneWhenASetHoldsWhatItOnceWas) {
   EXPECT_NEAR(m_frame.GetVolume(), 5000, 1e-6);
 }
 
-// The cover imports the set in which the import lies. So the import can't follow the second body, which
-// imports the cover.
+// The set holds an import of the first body, and the cover imports this set. So the import can't follow the
+// second body instead, which imports the cover.
 TEST_F(Circles, AreSeenBehindAnotherSource) {
   const ZORISpecObject_var first = m_frame.AddBody(), second = m_frame.AddBody();
   m_frame.AddBlock("Foot", {10, 10, 10}, {0, 0, -10}, operand::Added, first);
@@ -105,7 +106,8 @@ TEST_F(Circles, AreSeenBehindAnotherSource) {
   EXPECT_EQ(ZORIMmiInternalCopyWithLinkEdition_var(import)->ReplaceInput(second, FALSE), E_FAIL);
 }
 
-// The block would wait for the face, and the face for the block.
+// The cover imports the set, so a face of the cover can't come into this set. Nor can the bulb of a lamp need
+// a face of the cover while the cover imports the bulb: they would wait for each other.
 TEST_F(Circles, MayNotRunThroughAFace) {
   const auto take = [](const DesignedPart& from, const Triple& middle, const ZORISpecObject_var& target) {
     ZORISpecObject_var face;
@@ -125,8 +127,8 @@ TEST_F(Circles, MayNotRunThroughAFace) {
   EXPECT_TRUE(IsRefused([&] { DesignedPart::SetNeeded(bulb, face); }, {"cycle"}));
 }
 
-// The set's chamfer needs the whole solid of the lever. An import of the set into the lever would be a part
-// of this solid.
+// The set's chamfer needs the whole solid of the lever's first body. So this body can't import the set, nor
+// the import of the set in the second body.
 TEST_F(Circles, MayNotRunThroughAChamfer) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var set = lever.AddSet(), beside = lever.AddBody(DressedBody);
@@ -141,10 +143,11 @@ TEST_F(Circles, MayNotRunThroughAChamfer) {
   EXPECT_NEAR(lever.GetVolume(beside), 4900, 1e-6);
 }
 
-// With a chamfer in it, the set needs the whole solid of the lever, which has an import of this set.
+// The lever's first body holds the set, and also imports what comes from this set. With a chamfer in it, the
+// set would need the whole solid of this body.
 TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
-  // What brings the set back into the lever: an import of it, a modifier of this import, an import of a
-  // published set or of the set around it, or an import in the lever itself.
+  // What the first body imports: an import of the set, a modifier of such an import, an import of the
+  // published set or of the set around it, or an import of the set in another body of the lever.
   enum Way { Directly, Modified, Published, AroundIt, InItsPart };
   for (const Way way : {Directly, Modified, Published, AroundIt, InItsPart}) {
     SCOPED_TRACE(way);
@@ -172,7 +175,8 @@ TEST_F(Circles, MayNotBeClosedByAChamferThatMoves) {
   }
 }
 
-// A modifier needs the shape of what it modifies.
+// While a modifier is off, it gives the shape of what it modifies. So this shape mustn't come from the
+// modifier.
 TEST_F(Circles, MayNotRunThroughAModifier) {
   const ZORISpecObject_var cap = m_cover.AddModifier("Cap", {10, 10, 20}, {0, 0, 0});
   const ZORISpecObject_var copy = m_cover.Import(m_frame.Import(cap)), rib = m_cover.Import(m_set);
@@ -208,8 +212,8 @@ TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {
   EXPECT_NEAR(lever.GetVolume(), 6895.58, 0.01);
 }
 
-// A note that needs an edge of the lever is copied into the lever. The chamfer there cuts the whole solid, so
-// both need each other.
+// The note needs an edge of the lever's first body, and is copied into this body. The chamfer there cuts the
+// whole solid, so the copy and the chamfer need each other.
 TEST_F(Circles, LeaveNoFailureBehindOnceTheyAreGone) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var set = lever.AddSet();
@@ -228,7 +232,7 @@ TEST_F(Circles, LeaveNoFailureBehindOnceTheyAreGone) {
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(lever.GetPart(), TRUE));
 }
 
-// The gate imports a hinge. Until that is open, too, nobody knows whether the hinge imports the frame.
+// The gate imports a hinge. Until the hinge is open, too, nobody knows whether it imports the frame.
 TEST_F(Circles, CantBeRuledOutWhileASourceIsntLoaded) {
   {
     DesignedPart hinge, gate;

@@ -64,7 +64,8 @@ ZOR_REGISTER_BOA(ZORICCPable, ZORECCPableUniquePrism)
 
 namespace {
 
-// Designers copy from a part of 64000 (a plate, a lug that needs it, a slot) into one with a base of 60000.
+// Designers copy from a part with a volume of 64000 into one with a volume of 60000. The first part has a
+// plate, a lug that needs the plate, and a slot; the second one has a base.
 class CopyTest : public Designer {
  protected:
   CopyTest() {
@@ -121,7 +122,7 @@ TEST_F(CopyTest, ABlockLivesOnInAnotherPart) {
   EXPECT_NEAR(Volume(), 76000, 1e-6);
 }
 
-// A copy has the name of its source where nothing else has it, else this name with the next free number.
+// A copy has the name of its source where nothing else has it, else this name with a free number.
 TEST_F(CopyTest, ANameComesAlongAsItIsWhereItIsFree) {
   DesignedPart& target = *m_designed;
   const auto copyInto = [](DesignedPart& into, const ZORISpecObject_var& feature) {
@@ -263,7 +264,7 @@ TEST_F(CopyTest, ABodyIsCopiedBesideItselfAgainAndAgain) {
     ExpectVolume(*m_source, 64000, m_source->ListBodies().back());
   }
   ExpectVolume(*m_source, 64000);
-  EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // it still shows the first body
+  EXPECT_NEAR(DesignedPart::GetVolumeOf(added), 68000, 1e-6);  // the sub result still shows the first body
 }
 
 // A lug that is copied together with a body doesn't go into the copy of that body.

@@ -20,7 +20,8 @@
 #include "ZORIFunctionalSubResult.h"
 #include "ZORIPrtContainer.h"
 
-// The tests set the place that global prisms have in the tree. A global prism without place can't move.
+// The tests set the fixed place that global prisms tell; -1 when they have none. While `s_hasPlace` is false,
+// global prisms can't tell their place, and can't move.
 class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{
@@ -82,7 +83,8 @@ class Deletion : public Bracket {
   }
 };
 
-// When a set is deleted, a global specification inside that others need moves into the root set.
+// The set holds a global specification. When the set is deleted while others need this specification, it
+// moves into the root set.
 TEST_F(Deletion, AGlobalSpecificationThatIsNeededLeavesTheSetThatGoes) {
   const ZORISpecObject_var set = m_designed->AddSet();
   const ZORISpecObject_var global =
@@ -112,7 +114,7 @@ TEST_F(Deletion, AGlobalSpecificationStaysAsLongAsWhatStaysNeedsIt) {
   const struct {
     const char* user;                   // what needs the global specification; "Inside" lies in the set
     std::vector<const char*> goingToo;  // what is deleted together with the set
-    bool stays;                         // whether the global specification does
+    bool stays;                         // whether the global specification stays
   } cases[] = {{"Inside", {}, false},    {"Inside", {"Pin"}, false}, {"Boss", {}, true},
                {"Boss", {"Pin"}, true},  {"Boss", {"Boss"}, false},  {"Boss", {"Global"}, true},
                {"Other", {"Pin"}, true}, {"Other", {"Other"}, false}};
@@ -202,8 +204,8 @@ TEST_F(Deletion, AndCopiesDontDependOnWhatWasSelectedFirst) {
   }
 }
 
-// The list of what is deleted or copied gets the sub results that go with each element. When it has them
-// already, nothing is added.
+// The list of what is deleted gets the sub results that go with each element. When it has them already,
+// nothing is added.
 TEST_F(Deletion, SubResultsGoWithWhatTheyShow) {
   const ZORISpecObject_var ofBody = m_designed->AddSubResult(operand::Added);
   const ZORISpecObject_var ofBoss = m_designed->AddSubResult(operand::Added, m_boss);
@@ -291,7 +293,7 @@ TEST_F(Deletion, PartialResultsGoWithWhatAProgramRemoves) {
   EXPECT_EQ(ListPartialResults(*m_designed).size(), 4u);
   for (const ZORISpecObject_var& each : {m_boss, set})
     TrevalonServices::RemoveFunctionalChild(FatherOf(each), each);
-  DesignedPart::Remove(FatherOf(other));  // the tool that holds it
+  DesignedPart::Remove(FatherOf(other));  // the tool that holds the other body
   EXPECT_NEAR(UpdatedVolume(), 101000, 1e-6);
   EXPECT_EQ(ListPartialResults(*m_designed), std::vector<double>());
 }
@@ -379,8 +381,7 @@ TEST_F(Deletion, WhatCantGoSaysWhyAndChangesNothing) {
   EXPECT_EQ(m_designed->Paste(m_body).size(), 1u) << "the clipboard is as it was";
 }
 
-// In the list of what must be copied or deleted together, a contribution stands behind its specification,
-// once.
+// In the list of what must be deleted together, a contribution stands behind its specification, once.
 TEST_F(Deletion, ContributionsGoBehindTheirSpecification) {
   Features boundary = ListOf({m_boss});
   EXPECT_EQ(Copies::AddContributionInBoundary(m_boss, boundary), 1);
@@ -440,7 +441,7 @@ TEST_F(APlainBody, LeavesNoErrorAroundItsResultOnceItIsRepaired) {
   }
 }
 
-// The results of both bodies lie in different tools.
+// The result of the copy lies in another tool than the result of the original body.
 TEST_F(APlainBody, SharesNoBodyWithItsCopy) {
   m_designed->Copy({m_designed->GetBody()});
   EXPECT_EQ(m_designed->Update(), "");

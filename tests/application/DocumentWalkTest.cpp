@@ -1,8 +1,8 @@
-// Random lives of documents whose bodies import from each other. Designers change them, save them under any
-// name, close them with or without saving, and open them again in any order. Whenever a document says that it
-// is up to date, each import in it has the shape that its source had when the import could last see it.
+// Random lives of documents whose bodies import from each other. Designers change them, save them, also under
+// new names, close them with or without saving, and open them again in any order. Whenever a document is up
+// to date, each import in it has the shape that its source had when the import could last see it.
 //
-// To widen the walks, enter what a designer can do besides in `Steps`.
+// To widen the walks, enter in `Steps` what else a designer can do.
 #include <gtest/gtest.h>
 #include <algorithm>
 #include <array>
@@ -82,7 +82,7 @@ class DocumentWalk {
   std::string SaveAssembly(Dice& dice);
   std::string SwitchAssembly(Dice& dice);
 
-  // Enters a new feature into the plain data, and answers its key.
+  // Notes a new feature in what the walk knows of the document, and answers the key of this entry.
   int Enter(Document& document, Item item, const ZORISpecObject_var& feature) {
     item.feature = ZORGetUniqueIdentifier(feature);
     document.content.emplace(++m_lastKey, std::move(item));
@@ -112,9 +112,9 @@ class DocumentWalk {
     return import->file.empty() ? import.document : FindOpen(import->file);
   }
   // Answers the open document of the import's source; null when it isn't open. While its file is lost,
-  // another version of the document stands in. When that version's file is lost, too, a further version does.
-  // Neither the document that holds the import stands in, nor a document to which other imports beside it are
-  // linked.
+  // another version of the document stands in. When the file of this version is lost, too, a further version
+  // is chosen. It is neither the document that holds the import, nor one to which other imports in that
+  // document are linked.
   Document* FindDocument(const Choice& import) const {
     if (Document* const own = FindOwnDocument(import); own || m_files.contains(import->file)) return own;
     if (m_files.contains(import->standIn)) return FindOpen(import->standIn);
@@ -126,7 +126,8 @@ class DocumentWalk {
     return version == m_documents.end() ? nullptr : version->get();
   }
   void AskForSources() const;
-  // Answers nothing while the source's document isn't open, or when the source was deleted.
+  // Answers nothing when the import has no link, when its source was deleted, and while the source's document
+  // isn't open.
   Choice SourceOf(const Choice& import) const {
     Document* const document = FindDocument(import);
     return document && document->content.contains(import->source) ? Choice{document, import->source}
@@ -173,8 +174,9 @@ class DocumentWalk {
   const ScratchFolder m_folder;
   std::map<std::string, File> m_files, m_lost;
   int m_savings = 0;                             // how often a document got a new name
-  std::unique_ptr<DesignedAssembly> m_assembly;  // in every second walk, where no file gets another name
-  // Where the instances of the three documents stand in the assembly, counted in cells: now, and in its file.
+  std::unique_ptr<DesignedAssembly> m_assembly;  // null while it is closed, and in walks without one
+  // How high the instances of the three documents stand in the assembly, in steps of 10: now, and in the file
+  // of the assembly.
   std::array<int, 3> m_heights = {}, m_savedHeights = {};
   std::vector<std::unique_ptr<Document>> m_documents;  // the open ones
   std::vector<std::pair<int, Item>> m_clipboard;       // the copied items, with their old keys
@@ -266,7 +268,8 @@ void DocumentWalk::Check() {
   }
 }
 
-// A block that is some cells high and stands at some height, as in PlainDocuments.h.
+// A block that consists of cubes above each other: `start` is the place of the lowest one, counted from 0,
+// and `length` the number of cubes.
 struct Rod {
   int start, length;
 
@@ -402,7 +405,7 @@ std::string DocumentWalk::Import(Dice& dice) {
          source.Text() + " into " + place.Text();
 }
 
-// An element or set with all that it holds, in the host's order.
+// Lists an element, or a set with all that it holds: first its elements, then the sets in it.
 std::vector<ZORISpecObject_var> ListWithin(const ZORISpecObject_var& feature) {
   std::vector<ZORISpecObject_var> found = {feature};
   const ZORIFunctionalSet_var set(feature);
@@ -416,9 +419,9 @@ std::vector<ZORISpecObject_var> ListWithin(const ZORISpecObject_var& feature) {
   return found;
 }
 
-// Chooses an element or set, and notes what the clipboard holds once that is copied. No modifier in there
-// modifies anything outside. Opens the sources of the copied imports; when one can't be opened, nothing is
-// chosen.
+// Chooses an element or set to copy, and notes what the clipboard will hold then. A modifier is chosen only
+// together with what it modifies. Opens the sources of the copied imports; when one can't be opened, nothing
+// is chosen.
 Choice DocumentWalk::FillClipboard(Dice& dice) {
   const Choice copied = Any(dice, [](const Choice& each) {
     const Content& content = each.document->content;
@@ -513,8 +516,8 @@ std::string DocumentWalk::Paste(Dice& dice) {
       UnlessASourceIsMissing([&] { return place.document->part->Paste(place.Feature()).at(0); });
   if (!made) return "Check, don't paste into " + place.Text();
   EnterPasted(place, made);
-  // Until its first update, a pasted import stands where it was cut. It is updated here, as the next paste
-  // beside it might do so, too.
+  // Until its first update, a pasted import that the assembly places stands where its original stood. The
+  // next paste beside it might update it. So the walk updates it here already.
   if (m_assembly) Check();
   return "Check, paste into " + place.Text() + " as " + std::to_string(m_lastKey) +
          (m_assembly ? ", check" : "");
@@ -553,7 +556,7 @@ std::string DocumentWalk::UpdateOne(Dice& dice) {
 // Saves a document under a new name.
 void DocumentWalk::SaveAs(Document& document) {
   const std::string old = document.file;
-  std::vector<Choice> own, replaced;  // imports from this document, and those that it stands in for
+  std::vector<Choice> own, replaced;  // imports from this document, and from lost ones that it stands in for
   for (const auto& holder : m_documents) {
     for (const auto& each : holder->content) {
       const Choice import{holder.get(), each.first};
@@ -635,8 +638,8 @@ std::string DocumentWalk::FindAgain(Dice& dice) {
   return "Find and open " + file + ", check";
 }
 
-// Opens a closed file. Lost sources of its imports that are back are opened along with it. Then all parts are
-// updated and checked at once.
+// Opens a closed file. If lost sources of its imports are back, they are opened along with it, and all parts
+// are updated and checked at once.
 std::string DocumentWalk::Open(Dice& dice) {
   const std::string file = AnyClosed(dice);
   if (file.empty()) return "";

@@ -1,5 +1,5 @@
-// Elementary specifications that make a shape of their own, beside that of the specification that has them.
-// The rule for imports is plain: they have the solid of their source.
+// Elementary specifications that make a shape of their own, besides that of the specification that has them.
+// Most tests check that imports bring this shape along.
 
 #include "Ancestors.h"
 #include "CombiningShapes.h"
@@ -274,7 +274,7 @@ TEST(Elementary, IsNotNeededForACopyOfAnotherOperand) {
   EXPECT_THROW(part.Import(plate, {}, false), std::runtime_error);
 }
 
-// In the new version, the operands have another order, and with them the results of the import.
+// In the new version, a new operand stands before the others.
 TEST(Elementary, ComesToAnImportAfterANewVersion) {
   constexpr BodyType Newer{"NewerPrtCFS", "SpecificationTests.feat"};
   DesignedPart source(Newer), part(Newer);

@@ -17,7 +17,7 @@
 #include "ZORTopOpInError.h"
 #include "ZORVGXDiagnosis.h"
 
-// The failures of this prism are shown in the view.
+// The view can show the faulty faces of this prism.
 class ZOREUpdateErrorShownPrism
     : public ZORExtension<ZOREUpdateErrorShownPrism, ZOREUpdateErrorFuncSpecAdpt> {
  public:
@@ -25,7 +25,7 @@ class ZOREUpdateErrorShownPrism
 };
 ZOR_REGISTER_TIE(ZORIUpdateError, ZOREUpdateErrorShownPrism)
 
-// The same prism may have features inside that make its shape, but has none.
+// Prisms of this type may have features inside that make their shape. Those of the tests have none.
 class ZOREFmFuncSpecWithInternalShownPrism
     : public ZORExtension<ZOREFmFuncSpecWithInternalShownPrism, ZOREFmFuncSpecWithInternalAdpt> {
  public:
@@ -100,7 +100,7 @@ class ErrorBodies : public Designer {
       m_designed->AddBlock("Slot", {40, 10, 40}, {50, 10, -10}, operand::Removed);
 };
 
-// A crossed profile gives faulty faces, which are kept as bodies. A height of 0 is another failure, without
+// A crossed profile gives faulty faces, which are kept as a body. A height of 0 is another failure, without
 // faces.
 TEST_F(ErrorBodies, TheyComeAndGoWithTheFailure) {
   const char* const insideOut = "Boss: A shell of a solid is turned inside out.";
@@ -174,7 +174,8 @@ TEST_F(ShownErrorBodies, TheyStayInTheViewUntilTheErrorGoes) {
   const ZORISpecObject_var pin = AddShown("Pin", operand::Added, CrossedProfile);
   EXPECT_NE(Update(), "");
   const ZORIUpdateError_var body(m_body), itself(pin);
-  for (const ZORIUpdateError_var& carrier : {body, itself, body}) {  // asked repeatedly, it is shown once
+  // However often the body and the pin are asked to show the error, the view shows it once.
+  for (const ZORIUpdateError_var& carrier : {body, itself, body}) {
     carrier->BuildErrorRep();
     ASSERT_EQ(m_shown.size(), 1U);
     const auto* const bag = static_cast<ZOR3DBagRep*>(m_shown[0]->GiveRep());
@@ -202,8 +203,8 @@ TEST_F(ShownErrorBodies, TheyLeaveTheViewWithTheirBlock) {
   }
 }
 
-// Two faces lie so close to each other that the modeler can't tell them apart, but not in one plane. To mend
-// this, it is enough to move the other block away.
+// The rib almost touches faces of the plate, so the modeler can't combine the two. To mend this, it is enough
+// to move the plate away.
 TEST_F(ShownErrorBodies, ABlockThatCantBeCombinedIsNamedAndMarkedUntilItCan) {
   for (const char* const use : {operand::Added, operand::Removed}) {
     const ZORISpecObject_var rib = AddShown("Rib", use, GoodProfile);

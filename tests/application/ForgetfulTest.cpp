@@ -1,5 +1,5 @@
-// An application can't answer for a moment, or isn't there at all. The designer reads that; nothing of the
-// solid is lost or stays old.
+// An application can't answer for a moment, or isn't there at all. What needs it then fails with a message,
+// and nothing of the solid is lost.
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -55,7 +55,8 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
   }
 
  private:
-  // The height has nothing to do with it: the tests find the text of this error in the designer's message.
+  // The failure has nothing to do with the height. The tests only need an error whose text they can find in
+  // the designer's message.
   static HRESULT Fail() {
     return ZORMbiErrorServices::ReturnError(__FILE__, __LINE__,
                                             new ZORMbiInputError("HeightNotPositive", "Prisms"));
@@ -63,8 +64,8 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionForgetfulPrism)
 
-// The classes of the absent application, which a process of its own registers. Only that of LastingRail is
-// always there.
+// The classes of the absent application. They are registered only in a separate process, except the class for
+// LastingRail, which is always there.
 class ZOREFunctionalSpecificationDescriptionAbsentPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionAbsentPrism,
                           ZOREFunctionalSpecificationDescriptionPrism> {
@@ -160,7 +161,8 @@ void WhereTheApplicationIs(const std::function<void()>& steps) {
   ASSERT_EQ(code, 0);
 }
 
-// Saves a part of a plate and a rail of the given type. With `isCovered`, a modifier takes the rail's place.
+// Saves a part with a plate and a rail of the given type. With `isCovered`, a modifier takes the rail's
+// place.
 void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "AbsentPrism",
                                    bool isCovered = false) {
   WhereTheApplicationIs([&] {
@@ -177,7 +179,7 @@ void MakePartWhereTheApplicationIs(const std::string& path, const char* type = "
 
 using Application = ZOREFunctionalSpecificationDescriptionForgetfulPrism;
 
-// A plate of 60000 and a rail of 400 for each unit of its height.
+// A plate with a volume of 60000, and a rail with a volume of 400 for each unit of its height.
 class Forgetful : public Designer {
  protected:
   Forgetful() {
@@ -208,8 +210,8 @@ class Forgetful : public Designer {
 
 }  // namespace
 
-// In the new version of the application, the rail also removes. This rail was made before, without a result
-// for that.
+// In the new version of the application, rails also remove material. The rail of this test was made before,
+// so it has no result that removes.
 TEST_F(Forgetful, BlocksOfAnOlderVersionDoWithoutItsNewResult) {
   Application::s_isNewVersion = true;
   SetHeight(m_rail, 30);
@@ -316,7 +318,7 @@ TEST_F(Forgetful, BlocksAreImportedOnceTheyTellTheirResults) {
   }
 }
 
-// While the rail is covered or off, neither old nor new imports of its set need its results.
+// While the rail is off, or a modifier in its set covers it, no import of the set needs the rail's results.
 TEST_F(Forgetful, BlocksHoldNoImportUpWhileTheyAreCoveredOrOff) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_rail);
@@ -352,7 +354,7 @@ TEST_F(Forgetful, BlocksHoldNoImportUpWhileTheyAreCoveredOrOff) {
   }
 }
 
-// The rail can't tell its new result, but the import takes only what the rail adds.
+// The rail can't tell its result for one operand, but the import takes only another operand.
 TEST_F(Forgetful, BlocksTellOnlyTheResultsThatAnImportTakes) {
   const auto expectImports = [&](const char* chosen, double volume) {
     ZORListValZORUnicodeString operands;
@@ -413,8 +415,8 @@ TEST(AbsentApplication, LeavesItsBlocksTheirOperands) {
   EXPECT_NEAR(part.GetVolume(), 58000, 1e-6);
 }
 
-// A cover modifies the rail, whose application is absent. Each step needs what the rail would contribute
-// anew, so the step is refused, and the message names the rail's type.
+// A cover modifies the rail, whose application is absent. Each step needs to know what a rail contributes,
+// which only the application tells. So the step is refused, and the message names the rail's type.
 TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
   const ScratchFolder folder;
   const std::string path = folder / "railed.part";
@@ -445,12 +447,12 @@ TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
   EXPECT_EQ(part.ListBodies().size(), 2U);
 }
 
-// A type that has no class of its own is built by the class of its supertype. So is a type whose own class
-// was given up: its application isn't absent, as it builds the supertype.
+// A type that has no class of its own is built by the class of its supertype. So is a type whose application
+// has given up the type's own class. This application isn't absent, as its class for the supertype is there.
 TEST(AbsentApplication, IsNamedInsteadOfBuildingItsBlocksAsSomethingElse) {
   const struct {
     const char* type;
-    bool isAbsent;  // whether the class that built the rail is absent
+    bool isAbsent;  // whether the rail's application is absent
   } cases[] = {{"DescribedPrism", true}, {"AbsentRail", true}, {"PlainRail", false}, {"FormerRail", false}};
   for (const auto& each : cases) {
     SCOPED_TRACE(each.type);
@@ -500,8 +502,8 @@ TEST(AbsentApplication, IsNamedWhenWhatItsModifierGivesBackHasChanged) {
   });
 }
 
-// The source's designer works on a post alone. Others still see what is hidden there, but without the
-// application nobody can build it for them.
+// The source's designer works on a post alone. Others still see the hidden element if it is on, but without
+// the application nobody can build it for them.
 TEST(AbsentApplication, HoldsUpImportsOfWhatIsHidden) {
   const struct {
     const char* type;
@@ -611,8 +613,8 @@ TEST(AbsentApplication, IsNotNeededWhenAnInstanceGoesOffAndOn) {
   }
 }
 
-// Local work is refused while the application of a dress-up can't answer. Without the application it is
-// allowed, as nobody is asked then.
+// While the application of a dress-up can't answer, local work may not hide the dress-up. Without the
+// application this is allowed, as nobody is asked then.
 TEST(AbsentApplication, LetsDesignersWorkBesideItsDressUp) {
   const auto expect = [](DesignedPart& part, double volume) {
     EXPECT_EQ(part.Update(), "");

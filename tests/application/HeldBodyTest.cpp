@@ -138,7 +138,7 @@ TEST_F(HeldBody, IsFollowedByImportsOfWhatComesAndGoesWhileItsHolderIsOff) {
   }
 }
 
-// While the instance is hidden, what lies inside is built only for others.
+// While the instance is hidden, what lies inside it is built only for those who import it.
 TEST_F(HeldBody, IsFollowedByImportsWhenAnInstanceGoesOnAndIsHidden) {
   DesignedPart store, other;
   const ZORISpecObject_var post = m_designed->Instantiate(

@@ -1,4 +1,5 @@
-// What the host asks functional elements while it updates and shows them.
+// What functional elements tell about themselves: how to show and name them, and to which body they are
+// added.
 #include "Designer.h"
 #include "TrevalonContributionServices.h"
 #include "TrevalonGeometryServices.h"
@@ -12,8 +13,7 @@
 
 namespace {
 
-// The host asks for the colour in the view, the name in errors, the parameters, and the results for an
-// operand.
+// The block's result is shown in a colour. The block itself tells its name in errors, and its parameters.
 TEST_F(Designer, TheHostLearnsWhatItNeedsOfABlock) {
   const ZORISpecObject_var block = m_designed->AddBlock("Boss", {20, 20, 20}, {0, 0, 0});
   const ZORISpecObject_var result = In(block, prism::Shape);

@@ -1,4 +1,4 @@
-// An import that is refused, or that lost its source, names what keeps it from following, and what helps.
+// What designers read when an import is refused, or has lost its source.
 #include <gtest/gtest.h>
 
 #include <functional>
@@ -58,8 +58,9 @@ TEST(RefusedImport, NamesTheOperationThatIsMissing) {
   }
 }
 
-// Two types of body may accept each other's blocks, but each type counts its own versions. So no upgrade
-// would help, and the message names the type as the reason.
+// The lid's type accepts blocks that are made for the housing's type. But it refuses this import, because the
+// version numbers differ. Each type counts its own versions, so no upgrade would help: the message names the
+// type as the reason, not the version.
 TEST(RefusedImport, OfAnotherTypeIsCalledSo) {
   DesignedPart flange, housing, lid(DressedBody);
   const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
@@ -78,8 +79,8 @@ TEST(RefusedImport, OfAnotherTypeIsCalledSo) {
   EXPECT_EQ(housing.Update(), "");
 }
 
-// An import can't get another source in place of one that was deleted in another part. The designer reads
-// that he has to import the other one instead.
+// When the source of an import was deleted in another part, the import can't get a new source. The designer
+// reads that he has to import another element instead.
 TEST(LostSource, IsNotToBeReplacedFromOutside) {
   DesignedPart flange, housing;
   const ZORISpecObject_var plate = flange.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});

@@ -306,7 +306,8 @@ TEST_F(ImportTest, ABodyThatIsSwitchedOffGivesNothing) {
   }
 }
 
-// Imports follow another part only once that is updated: until then, its designer may just try something.
+// Until the part of the block is updated, the import stays as it is: the designer there may just be trying
+// something.
 TEST_F(ImportTest, ABlockInAnotherPartGoesOffAndOnWithTheUpdateOfThat) {
   const ZORISpecObject_var instance = m_part.Instantiate(DesignedPart::MakeTemplate("Boss", {m_boss}));
   EXPECT_EQ(m_part.Update(), "");
@@ -400,8 +401,8 @@ TEST_F(ImportTest, ABodyIsFollowedWithAllItsOperands) {
   EXPECT_NEAR(housing.GetVolume(), 172000, 1e-6);
 }
 
-// The housing imports the flange. While the flange is closed, the import keeps its shape. Once it is open and
-// updated, the import follows, even if nobody saves the flange.
+// The housing imports the flange. While the flange is closed, the import keeps its shape. Once the flange is
+// open and updated, the import follows, even if nobody saves the flange.
 TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
   const ScratchFolder folder;
   const std::string flangeFile = (folder / "Flange").string(), housingFile = (folder / "Housing").string();
@@ -432,7 +433,7 @@ TEST_F(ImportTest, AnImportIsFollowedAfterReopening) {
     }
     EXPECT_TRUE(housing.TakeFailures().empty()) << "a closed source counts as unchanged";
 
-    // The source is opened, changed, and closed without saving. Then the same is done once more.
+    // Opens the source, gives its plate this height, and closes the source without saving.
     const auto follow = [&](double height, double volume) {
       DesignedPart flange(flangeFile);
       DesignedPart::SetHeight(flange.Find("Plate"), height);
@@ -479,8 +480,7 @@ TEST_F(ImportTest, PartsThatImportEachOtherAreRefused) {
   EXPECT_NEAR(m_part.GetVolume(), 68000, 1e-6);
 }
 
-// Faces of the rib and the plate lie so close to each other that the modeler can't tell them apart, but not
-// in one plane.
+// Two faces of the rib lie so close to faces of the plate that the modeler can't join both blocks.
 TEST_F(ImportTest, ABodyWhoseBlocksCantBeJoinedTellsWhichBlockToMove) {
   DesignedPart housing;
   m_part.AddBlock("Rib", {14, 9, 8}, {60, 0.0001, 0.0001});
@@ -529,7 +529,7 @@ TEST_F(ImportTest, AnImportMayBeReleasedWhileItIsSwitchedOff) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 126000, 1e-6);
 }
 
-// One update is enough, although the released import is looked at before its source.
+// One update is enough, although the import is released while its source is still out of date.
 TEST_F(ImportTest, AReleasedImportFollowsASourceThatWasRepaired) {
   const ZORISpecObject_var third = m_part.AddBody();
   m_part.Import(m_part.GetBody(), m_second);
@@ -561,8 +561,8 @@ TEST_F(ImportTest, AnImportWhoseLinkWasBrokenStaysAndCanBeMoved) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 68000, 1e-6);
 }
 
-// An application moves the import up, and then turns it by a quarter. A block that is removed afterwards must
-// meet the plate in its new place.
+// An application moves the import, and then turns it by a quarter. A block that cuts off a corner afterwards
+// must meet the plate in its new place.
 TEST_F(ImportTest, MovesOfAWholeBodyAddUp) {
   const ScratchFolder folder;
   const std::string file = folder / "moved.part";

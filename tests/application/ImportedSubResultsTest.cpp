@@ -110,7 +110,7 @@ class ImportedSubResults : public testing::Test {
   const ZORISpecObject_var m_slot = m_flange.AddBlock("Slot", {40, 10, 40}, {50, 10, 0}, operand::Removed);
 };
 
-// The sub results lie in the combining shape of the body that imports, not in the import.
+// The sub results belong to the combining shape of the body that imports, not to the import.
 TEST_F(ImportedSubResults, OfABodyStandOnceWithTheTargetsShape) {
   m_flange.AddSubResult(operand::Removed);
   const ZORISpecObject_var import = Import(m_flange.GetBody());
@@ -205,7 +205,7 @@ TEST_F(ImportedSubResults, MayBeSelectedWithTheirImport) {
 
 // The hole needs the sub result. If that moved with the import into the body of the hole, it would show the
 // hole, too, and both would wait for each other. After the next change of the slot, a new sub result shows
-// both.
+// the slot and the hole.
 TEST_F(ImportedSubResults, StayBehindWhereTheyWouldWaitForThemselves) {
   m_flange.AddSubResult(operand::Removed);
   const ZORISpecObject_var import = Import(m_flange.GetBody()), other = m_housing.AddBody();
@@ -259,7 +259,7 @@ TEST_F(ImportedSubResults, ComeBackOnceWithABodyThatWasCut) {
   EXPECT_EQ(ListVolumes(m_housing.ListBodies().at(1)), Volumes{16000});
 }
 
-// The import, which brings sub results along, also follows its set when that becomes empty.
+// An import that was asked to bring sub results along also follows its set when that becomes empty.
 TEST_F(ImportedSubResults, MayBeGoneWhenTheSetIsEmpty) {
   const ZORISpecObject_var set = m_flange.AddSet();
   const ZORISpecObject_var hole = m_flange.AddBlock("Hole", {5, 5, 50}, {5, 5, -10}, operand::Removed, set);

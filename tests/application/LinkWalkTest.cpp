@@ -1,6 +1,6 @@
-// Random lives of two documents, of which one imports a body of the other: they are changed, saved under any
-// name, closed and opened in any order, and the link is switched off and on. Whenever both are open and up to
-// date, both have the same solid; while the link is off, the import stays as it is.
+// Random lives of two documents. One imports a body of the other, which changes. Both are saved under any
+// name, closed and opened again, and the link is switched off and on. While both are open and the link is on,
+// an update gives both the same solid. While the link is off, the import stays as it is.
 #include <gtest/gtest.h>
 #include <cmath>
 #include <filesystem>

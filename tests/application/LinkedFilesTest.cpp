@@ -70,7 +70,8 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
   const auto move = [&](const char* file, const char* to) { fs::rename(at(file), at(to)); };
   const auto saveWheelAs = [&](const char* to) { DesignedPart(at("Old/Wheels/Wheel")).Save(at(to)); };
   const auto saveCartAs = [&](const char* to) { TypeParam(at("Old/Carts/Cart")).Save(at(to)); };
-  // Deletes the wheel's file, calls `then`, and saves the cart while `file` stands in for the wheel.
+  // Saves the wheel as `file` and deletes its old file, so `file` stands in for that. Then opens both parts,
+  // calls `then` with them, and saves the cart.
   const auto replaceWheelBy = [&](const char* file,
                                   const std::function<void(TypeParam&, DesignedPart&)>& then) {
     saveWheelAs(file), fs::remove(at("Old/Wheels/Wheel"));
@@ -317,7 +318,7 @@ TYPED_TEST(LinkedFilesTest, ALostFileIsOnlyReplacedUntilItIsBack) {
   }
 }
 
-// The wheel's file was renamed. The cart gets a second link to it before anybody has used the first one.
+// The wheel's file was renamed. The cart gets a second link to it before the first one has found it again.
 TYPED_TEST(LinkedFilesTest, ALinkStaysThoughMoreLeadsToItsDocument) {
   for (const bool isSavedAfterTheCart : {false, true}) {
     SCOPED_TRACE(isSavedAfterTheCart);
@@ -443,7 +444,7 @@ TEST(LinkedFiles, ASourceThatIsBackIsntOpenedAgainInARenamedFolder) {
   }
 }
 
-// The source was moved and renamed. It gets its old name back before the import looks for it.
+// The source was moved and renamed. It gets its old name back before the import is updated.
 TEST(LinkedFiles, ASourceThatGetsItsOldNameAgainIsNoOther) {
   const ScratchFolder folder;
   fs::create_directory(folder / "New");
@@ -498,7 +499,7 @@ TEST(LinkedFiles, ADesignerReadsOnceThatAnotherPartHasThePlaceOfASource) {
   EXPECT_NEAR(cart.GetVolume(), 2000, 1e-6);
 }
 
-// Which link is asked first makes no difference.
+// The cart links to the lost file and to the renamed one. The order of these links makes no difference.
 TEST(LinkedFiles, ALostFileIsntReplacedByOneThatWasRenamedAndIsLinkedAsWell) {
   for (const bool isLostFirst : {true, false}) {
     SCOPED_TRACE(isLostFirst);

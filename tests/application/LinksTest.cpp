@@ -1,4 +1,4 @@
-// What commands ask before they link or show a specification, and how they switch what an element holds.
+// Blocks that need others: what closes a circle, which links a move ends, and what goes off with a set.
 #include <functional>
 
 #include "Designer.h"
@@ -82,7 +82,7 @@ TEST_F(LinkedBlocks, DoWithoutTheirInputsForAWhile) {
   ZORListValZORUnicodeString kept;
   ZORListValZORBaseUnknown_var further;
   kept.Append("Needs");
-  further.Append(pin);  // the pin keeps none of its links to features
+  further.Append(pin);  // none of the pin's links stays an input
   EXPECT_EQ(Services::SwapINAttributesToNeutral(m_boss, kept, further), S_OK);
   EXPECT_TRUE(IsInput(m_boss, "Needs"));
   EXPECT_FALSE(IsInput(pin, "Needs"));

@@ -72,7 +72,8 @@ class LocalWork : public Bracket {
   const ZORISpecObject_var m_inner = m_designed->AddSet(m_outer);
 };
 
-// A feature inside the casting makes its shape, and is hidden with the casting.
+// The casting holds a feature, which counts as what makes the casting's shape. This feature may be deleted
+// while the casting is hidden.
 TEST_F(LocalWork, HidesWhatFeaturesInsideMake) {
   const ZORISpecObject_var casting =
       m_designed->AddSpecification("Casting", "MoveTests.feat", "Casting", operand::Added);
@@ -176,8 +177,8 @@ TEST_F(LocalWork, LetsGhostsFollowTheShapesThatTheyAreMadeOf) {
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
   for (const DesignedPart* const other : {&whole, &alone}) EXPECT_FALSE(other->IsUpToDate());
 
-  // Two blocks that need each other can be updated once one of them is hidden. A visible modifier doesn't
-  // wait for what the hidden block under it is made of.
+  // Two blocks that need each other can be updated once one of them is hidden. The cap is visible and
+  // modifies the hidden boss, but doesn't wait for the base that the boss is made of.
   EXPECT_EQ(Work({m_body}), S_OK);
   DesignedPart::SetNeeded(base, m_boss);
   EXPECT_NE(Update(), "");
@@ -231,7 +232,7 @@ TEST_F(LocalWork, LetsGhostsDoWithoutWhatCantBeUpdated) {
   EXPECT_NEAR(UpdatedVolume(), 106000, 1e-6);
 }
 
-// The mould needs the body of the ghosts, which needs none of them while they are hidden.
+// The mould needs the body that holds the ghosts. This body needs none of them while they are hidden.
 TEST_F(LocalWork, LetsManyGhostsStandOnEachOther) {
   const ZORISpecObject_var mould =
       m_designed->AddBlock("Mould", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
@@ -265,7 +266,7 @@ TEST_F(LocalWork, MarksTheSetsByAllThatTheyHold) {
   EXPECT_EQ(Marks(), "none none none");
 }
 
-// The pasted set holds a set with a hidden rib, and the body nothing else.
+// The target's body holds only the pasted set, which holds only a set with a hidden rib.
 TEST_F(LocalWork, MarksWhereSetsOfSetsArePasted) {
   const ZORISpecObject_var set = m_designed->AddSet();
   DesignedPart::MoveInto(set, m_inner);
@@ -316,8 +317,8 @@ TEST_F(LocalWork, LetsNothingWaitForTheInactive) {
   EXPECT_NEAR(Volume(), 121000, 1e-6);
 }
 
-// A visible cap modifies the hidden boss. Then the boss gets the base as something that it needs, but the
-// body doesn't wait for the base until all is shown again.
+// A visible cap modifies the hidden boss. Then the boss is changed so that it needs the base. The body
+// doesn't wait for the base until all is shown again.
 TEST_F(LocalWork, LetsNothingWaitForWhatAModifiedGhostHasGotToNeed) {
   const ZORISpecObject_var base =
       m_designed->AddBlock("Base", {50, 50, 10}, {200, 0, 0}, operand::Added, m_designed->AddBody());
@@ -425,7 +426,7 @@ TEST(HiddenElements, KeepWhatAModifierInAnInstanceDoesInImports) {
   }
 }
 
-// The instance holds a cap that modifies nothing, and only has its own shape. It grows while it is hidden.
+// The instance holds a cap that modifies nothing, and only has its own shape. The cap grows while hidden.
 TEST(HiddenElements, ComeBackAsTheyWereChangedInAnInstance) {
   DesignedPart frame;
   const ZORISpecObject_var plate = frame.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}),

@@ -2,7 +2,7 @@
 // nothing, and neither does he once all is shown again. To check this, the same is done to a twin, in which
 // nothing is ever hidden: both must give the same.
 //
-// To widen the walk, enter what a designer can do besides in `Change`.
+// To widen the walk, enter in `Change` what else a designer can do.
 #include <gtest/gtest.h>
 
 #include <algorithm>

@@ -1,5 +1,6 @@
-// Changes of a source that its import doesn't show yet. The import shows them as soon as it can. When the
-// source is to blame, the designer of the import reads that with each update until then.
+// Changes of a source that its import doesn't show yet. The import shows them as soon as it can. Until then,
+// each update names the reason if the source was in error as it was imported, or has an older version than
+// the import.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -24,7 +25,7 @@ std::string UpdateAndRead(DesignedPart& part) {
 
 }  // namespace
 
-// Once its source has changed, the results of an import are out of step, until the import is updated, too.
+// Once the source has changed, some results of its import are out of date until the import is updated, too.
 TEST(MissedChanges, ShowInTheResultsOfAnImport) {
   for (const BodyType& type : {BodyType(), DressedBody}) {
     SCOPED_TRACE(type.shape);

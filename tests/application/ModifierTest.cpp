@@ -110,7 +110,7 @@ TEST_F(Modifiers, TakeThePlaceOfDrilledHoles) {
   expectBoth(plate - 250);
 }
 
-// The template is made in a body that doesn't drill.
+// The template is made from a modifier in a body that doesn't drill.
 TEST_F(Modifiers, TakeThePlaceOfDrilledHolesFromInsideAnInstance) {
   DesignedPart part(DressedBody);
   part.AddBlock("Plate", {50, 50, 10}, {0, 0, 0});
@@ -253,7 +253,7 @@ TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOffOrHidden) {
     double volume;
   };
   for (const ZORISpecObject_var& covered : {ZORISpecObject_var(inside[1]), instance}) {
-    for (const bool hides : {false, true}) {  // by local work, else they are switched off
+    for (const bool hides : {false, true}) {  // hides both, or switches them off
       const ZORISpecObject_var lid = AddCap("Lid", 10);
       DesignedPart::Modify(covered, lid);
       Case last{true, true, 0};
@@ -458,7 +458,7 @@ TEST_F(Modifiers, GoOnDependingOnWhatTheyModifyAsGhosts) {
   DesignedPart::Modify(m_boss, cap);
   DesignedPart::SetNeeded(cap, m_plate);
   ZORListValZORBaseUnknown_var none;
-  // Local work does the same to what it hides.
+  // Local work calls this for each block that it hides.
   EXPECT_EQ(TrevalonServices::SwapINAttributesToNeutral(cap, ZORListValZORUnicodeString(), none), S_OK);
   const ZORISpecAttrAccess_var access(cap);
   EXPECT_EQ(access->GetQuality(KeyNamed(access, "GoxFeatureTarget")), sp_IN);

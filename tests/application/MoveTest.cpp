@@ -36,7 +36,7 @@
 #include "ZORMbiInputError.h"
 #include "ZORMfFeaturization.h"
 
-// The applications in these tests refuse by an error code, or by raising an error.
+// An application that refuses raises an error while `g_raises` is set. Else it answers an error code.
 static bool g_raises = false;
 static HRESULT Refuse() {
   if (g_raises) ZORError::Throw(new ZORMbiInputError("HeightNotPositive", "Prisms"), __FILE__, __LINE__);
@@ -47,10 +47,12 @@ static HRESULT Refuse() {
 class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"PrismModifier", "HomelyPrism", "Shelf"}};
-  static inline FMAggregation refused = FMAggregation_None;  // the kind of change that they refuse
-  // Names the moved features that these elements point at, each with the attribute that points at it.
+  static inline FMAggregation refused = FMAggregation_None;  // these types refuse this kind of change
+  // Names the features that have moved while elements of these types pointed at them, each with the attribute
+  // that points at it.
   static inline std::string movedAway;
-  // The next link that a move would unset leads to this feature instead.
+  // When the move of one element unsets a link, the link gets this feature instead. That happens only once,
+  // and not to a link that led to this feature before.
   static inline ZORISpecObject_var substitute;
 
   HRESULT ManageAfterAggregation(ZORBaseUnknown* body, const FMAggregation& kind) override {
@@ -90,6 +92,7 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitRefusing)
 
+// A homely prism can tell its operands only while it lies in the body `home`.
 class ZOREFunctionalSpecificationDescriptionHomely
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionHomely,
                           ZOREFunctionalSpecificationDescriptionPrism> {
@@ -272,7 +275,7 @@ TEST_F(AMove, LeavesNoChamferWithoutItsEdge) {
   EXPECT_EQ(MoveTogether({chamfers}, other), E_FAIL);
   EXPECT_NE(LastMessage().find("shares geometry with: Bar."), std::string::npos) << LastMessage();
   EXPECT_EQ(TakeError(), "0022B");
-  DesignedPart::SetActive(onFirst, false);  // what is switched off can't change its body
+  DesignedPart::SetActive(onFirst, false);  // what is switched off can't go to another body
   EXPECT_EQ(MoveTogether({bar, first, onFirst}, other), E_FAIL);
   DesignedPart::SetActive(onFirst, true);
   EXPECT_EQ(MoveTogether({bar, peg}, other), S_FALSE);
@@ -314,15 +317,15 @@ TEST_F(AMove, TakesBlockAndChamferTogetherOrNeither) {
   }
 }
 
-// The faces of both halves have the names of the mould's faces. The chamfer's edge lies on the right half
-// only, or on both.
+// Two blocks copy one half each of a mould, with the names of the mould's faces. The chamfer's edge lies on
+// the right half only, or on both.
 TEST_F(AMove, LeavesAChamferOnTheOtherHalfOfAShape) {
   for (const bool isOnBoth : {false, true}) {
     SCOPED_TRACE(isOnBoth);
     DesignedPart part(DressedBody);
     const ZORISpecObject_var mould = part.AddBody(DressedBody), other = part.AddBody(DressedBody);
     part.AddBlock("Form", {20, 20, 20}, {0, 0, 0}, operand::Added, mould);
-    // Adds a copy of the mould's shape without the half that begins at `cutStart`.
+    // Adds a copy of the mould's shape, from which a block is cut that begins at `cutStart`.
     const auto addHalf = [&](double cutStart) {
       const ZORISpecObject_var piece =
           part.AddSpecification("MouldingPiece", "MoveTests.feat", "Piece", operand::Added);
@@ -362,7 +365,7 @@ TEST_F(AMove, OfSeveralInstancesTakesTheirChamfersAlong) {
   EXPECT_EQ(part.Update(), "");
   const ZORISpecObject_var rim = part.AddChamfer("Rim", part.Pick(1, {35, 130, 20}), 4);
   EXPECT_EQ(part.Update(), "");
-  EXPECT_EQ(MoveTogether({rim}, other), E_FAIL);  // the rim cuts what the other chamfers have made
+  EXPECT_EQ(MoveTogether({rim}, other), E_FAIL);  // the rim cuts an edge in the second instance
   const std::string stays = second->GetDisplayName().GetText();
   EXPECT_NE(LastMessage().find("shares geometry with: " + stays + "."), std::string::npos) << LastMessage();
   DesignedPart::Remove(rim);
@@ -423,9 +426,9 @@ TEST_F(AMove, KeepsInListsOnlyWhatComesAlong) {
   EXPECT_TRUE(std::ranges::equal(FeaturesIn(posts.access, posts.key), std::array{m_pin, m_rib, m_pin}));
 }
 
-// Both links of the shelf would leave its new body, so the move unsets them. For the link to the boss, the
-// application then sets `datum` instead, and that link stays. The other link led to `datum` before, and is
-// lost.
+// After the move, both links of the shelf would lead to other bodies, so the move unsets them. The
+// application then gives `datum` to the link that led to the boss, and this link stays. The other link led to
+// `datum` before, and is lost.
 TEST_F(AMove, KeepsTheLinkThatAnApplicationGivesInstead) {
   const ZORISpecObject_var third = m_designed->AddBody();
   const ZORISpecObject_var datum = m_designed->AddBlock("", {9, 9, 9}, {0, 0, 0}, operand::Added, third);
@@ -484,8 +487,8 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   EXPECT_EQ(CountFeatures(), features);
   EXPECT_EQ(Volumes(), "109000 25000");
 
-  // A modifier can't leave a block that is switched off. The message names this block, whichever of the two
-  // was selected first.
+  // A block that is switched off can't go to another body. So its modifier has to stay, too, even when both
+  // are selected. The message names the block, whichever of the two was selected first.
   DesignedPart::SetActive(m_boss, false);
   for (const auto& [first, second] : {std::pair{cap, m_boss}, {m_boss, cap}}) {
     SCOPED_TRACE(testing::PrintToString(first));
@@ -502,8 +505,8 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   EXPECT_EQ(Volumes(), "101000 33000");
 }
 
-// When a block goes to another body, its partial result goes along. The set that holds the result comes, too,
-// unless it also holds a block that stays.
+// When a block goes to another body, its surfacic partial result goes along. The set that holds the result
+// comes, too, unless it also holds a block that stays.
 TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   const auto show = [](const ZORIFunctionalSpecification_var& block) -> ZORISpecObject_var {
     ZORIFunctionalSubResult_var made;
@@ -524,7 +527,7 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
     EXPECT_EQ(MoveTogether({m_boss, m_rib}, m_body), S_OK);
     EXPECT_EQ(BodyOf(FatherOf(shown)), m_body);
   }
-  DesignedPart::MoveInto(FatherOf(shown), m_pin);  // the pin stays there
+  DesignedPart::MoveInto(FatherOf(shown), m_pin);  // the pin stays in this set
   DesignedPart::Remove(shown);
   EXPECT_EQ(MoveOver(m_boss), S_OK);
   EXPECT_EQ(BodyOf(FatherOf(show(m_boss))), m_other);
@@ -543,10 +546,12 @@ TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   DesignedPart::Dissolve(FatherOf(shownAlone));
   EXPECT_EQ(MoveTogether({m_rib}, m_body), S_OK);
   EXPECT_EQ(BodyOf(FatherOf(shownAlone)), m_body);
-  EXPECT_EQ(MoveTogether({m_rib}, left), S_OK);  // the body can still hold blocks
+  EXPECT_EQ(MoveTogether({m_rib}, left), S_OK);  // the emptied body still takes blocks
 
   EXPECT_EQ(MoveTogether({m_boss}, AddPlainBody(*m_designed)), S_OK);
-  EXPECT_TRUE(show(m_boss));  // in the set of its earlier results: a body of the old form holds no sets
+  // A body of the old form holds no sets. So the new partial result goes into the set that the boss had for
+  // its earlier ones.
+  EXPECT_TRUE(show(m_boss));
 }
 
 TEST_F(AMove, GivesNoBodyASecondGlobalSpecificationOfAKind) {
@@ -595,9 +600,9 @@ TEST_F(AMove, NeverMakesABlockWaitForItself) {
   EXPECT_EQ(Volumes(), "119000 0");
 }
 
-// The boss adds material, and needs what is removed from the other body. The two other blocks remove, and
-// need what is added there. So the boss can't share that body with either of them. The first block refuses to
-// move: the boss moves, and then the slot has to stay.
+// The boss adds material, and needs what is removed from the other body. The slot and the block `refusing`
+// remove material, and need what is added to the other body. So the boss can't lie there with either of them.
+// The block `refusing` refuses to move, so the boss can move. Then the slot has to stay.
 TEST_F(AMove, OfSeveralMakesNoneWaitForItself) {
   ZOREFunctionalSpecificationDescriptionHomely::home = m_body;
   const ZORISpecObject_var refusing =
@@ -623,7 +628,7 @@ TEST_F(AMove, IsRefusedIntoABodyWhoseSolidTheBlockNeeds) {
     EXPECT_EQ(MoveTo(element, m_body), E_FAIL);
     EXPECT_EQ(TakeError(), "0035");
   }
-  DesignedPart::Keep(face, MfInitialFeatureSupport, m_base);  // needs only the plate, not the whole solid
+  DesignedPart::Keep(face, MfInitialFeatureSupport, m_base);  // now the base needs the plate, not the solid
   EXPECT_EQ(MoveTo(set, m_body), S_OK);
   EXPECT_EQ(Volumes(), "144000 0");
 }
@@ -637,8 +642,8 @@ TEST_F(AMove, OutOfTheSetThatIsWorkedInGoesWhereItIsSent) {
   } moves[] = {{m_pin, outer, outer},
                {inner, m_body, rootSet},
                {inner, outer, outer},
-               {outer, m_body, rootSet},  // holds the set that is worked in
-               {m_rib, m_body, inner}};   // comes from outside, and goes into that set
+               {outer, m_body, rootSet},  // `outer` holds the set that is worked in
+               {m_rib, m_body, inner}};   // the rib comes from outside, and goes into that set
   for (const auto& [element, target, father] : moves) {
     TrevalonBasicServices::SetCurrentFeature(inner, nullptr);
     DesignedPart::MoveInto(target, element);
@@ -773,8 +778,9 @@ TEST_F(AMove, OfAModifierLeavesNoBlockBehind) {
   const ZORISpecObject_var lower = m_designed->AddModifier("Lower", {5, 5, 5}, {70, 70, 10}, m_other);
   const ZORISpecObject_var upper = m_designed->AddModifier("Upper", {5, 5, 9}, {70, 70, 10});
   for (const ZORISpecObject_var& block : {m_base, m_pin}) DesignedPart::Modify(block, lower);
-  DesignedPart::Modify(m_base, upper);  // so the upper one stands on the lower one
-  // The pin isn't selected. It holds the upper modifier back, which stands on the pin's own modifier.
+  DesignedPart::Modify(m_base, upper);
+  // The upper modifier stands on the lower one, which also modifies the pin. The pin isn't selected, so the
+  // upper modifier has to stay.
   EXPECT_EQ(MoveTogether({lower, upper}), S_FALSE);
   EXPECT_EQ(BodyOf(upper), m_body);
 }

@@ -1,7 +1,7 @@
-// Designers change parts that import from each other, in any order. Random walks check after each update that
-// the solids are what the blocks, and the sources of the imports, add and remove.
+// Designers change parts that import from each other, in any order. Random walks check after each update of
+// all parts that the solids are what the blocks, and the sources of the imports, add and remove.
 //
-// To widen the walks, enter what a designer can do besides in `Steps`.
+// To widen the walks, add to `Steps` what else a designer can do.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -81,13 +81,13 @@ int VersionOf(const Place& place) {
   return version;
 }
 
-// Whether the source is a set, and the target a body of the old form. The walk makes no such import;
-// PlainBodyTest.cpp does.
+// Whether the source is a set, and the target a body of the old form. New imports of this kind are left to
+// PlainBodyTest.cpp.
 bool IsASetForAPlainBody(const Place* source, const Place& target) {
   return source && source->outer && IsAPlainBody(target.feature);
 }
 
-// Whether an import from one place may go to the other.
+// Whether the source may be imported into the place `to`. The source is the place `from`, or lies in it.
 template <class Source>
 bool CanImport(const MutualParts& walk, const Place& from, const Source& source, const Place& to) {
   // A chamfer cuts the solid of its whole body. So in parts with chamfers, the walk never lets two bodies
@@ -97,7 +97,7 @@ bool CanImport(const MutualParts& walk, const Place& from, const Source& source,
          !walk.Fails(from, true) && !walk.Fails(source, true);
 }
 
-// What may be imported by itself into the target.
+// An element that may be imported by itself into the target.
 Element* AnySource(MutualParts& walk, Dice& dice, const Place& target) {
   return AnyElement(walk, dice, [&](const Element& element) {
     return element.kind != Element::Chamfer && element.isActive &&
@@ -105,7 +105,7 @@ Element* AnySource(MutualParts& walk, Dice& dice, const Place& target) {
   });
 }
 
-// Expects that a step is refused, as it would close a circle, and that it leaves nothing behind.
+// Expects that a step is refused, as it would close a circle, and that it adds no specification.
 template <class Action>
 std::string ExpectRefusal(const std::string& what, const DesignedPart& part, const Action& action) {
   const int count = part.ListSpecifications().Size();
@@ -196,7 +196,7 @@ constexpr Step Steps[] = {
        if (!element) return "";
        const bool isImported = walk.IsImported(*element);
        if (!walk.MayGo(*element) || (isImported && walk.Fails(*element->place, true))) return "";
-       if (isImported) walk.Update();  // its imports keep what they took last
+       if (isImported) walk.Update();  // imports of the element keep what they took last
        DesignedPart::Remove(element->feature);
        return (isImported ? "Update, " : "") + element->name + ": removed";
      }},
@@ -301,7 +301,8 @@ constexpr Step Steps[] = {
        if (edition->ReplaceInput(source->feature, FALSE) != S_OK) {
          const bool areBlocks = source->kind != Element::Import && import->source->kind != Element::Import;
          if (areBlocks) throw std::runtime_error("Another source is refused.");
-         return "Update";  // refused, as imports may have different pieces
+         // Refused, as either both the import and its new source must be made of pieces, or neither.
+         return "Update";
        }
        import->source = source;
        return "Update, " + import->name + ": follows " + source->name;
@@ -454,9 +455,8 @@ constexpr Step Steps[] = {
     {2,
      [](MutualParts& walk, Dice& dice) -> std::string {
        if (!walk.isDressed) return "";
-       // An import without link gets no result for the new operand, and a set that begins with such an import
-       // can't be followed. So with such imports, the walk upgrades only parts without sets, and makes no
-       // sets later.
+       // An import without link gets no result for the new operand. This can keep imports of its set from
+       // following. So with such imports, the walk upgrades only parts without sets, and makes no sets later.
        if (AnyElement(walk, dice, [](const Element& element) {
              return element.kind == Element::Import && !element.IsLinked();
            })) {

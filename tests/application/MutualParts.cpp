@@ -78,8 +78,7 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
 template <class Test>
 bool MutualParts::AnyInSource(const Element& import, const Test& test) const {
   if (import.sourcePlace) return AnyIn(*import.sourcePlace, test);
-  // The chamfers on an element cut the solid of its body. So an import of them also needs all that the
-  // designer sees there.
+  // An import of chamfers also needs all that the designer sees in their body, as they cut its solid.
   const auto isSeen = [&](const Element& each) { return !each.isGhost && test(each); };
   const bool mayHaveChamfers = PadsOf(*import.source).any();
   return test(*import.source) || (mayHaveChamfers && AnyIn(*import.source->place, isSeen));
@@ -116,7 +115,8 @@ bool MutualParts::Fails(const Place& place, bool forOthers) const {
 }
 
 bool MutualParts::Fails(const Element& element, bool forOthers) const {
-  // A hidden surfacic block still makes its own face, and a hidden import follows its source for others.
+  // A hidden surfacic block still makes its own face. A hidden import still follows its source, as others may
+  // import it.
   const bool isBuilt = !element.isGhost || element.isSurfacic || element.kind == Element::Import ||
                        (forOthers && element.kind == Element::Block);
   if (!element.IsThere() || !isBuilt) return false;
@@ -154,7 +154,7 @@ bool MutualParts::MayGo(const Place& place) const {
 }
 
 bool MutualParts::Needs(const Place& place, const Place& other, int depth) const {
-  // So many bodies in a row count as a circle.
+  // A row of more than eight imports counts as a circle, too.
   if (place.Body() == other.Body() || depth > 8) return true;
   return AnyIn(*place.Body(), [&](const Element& element) {
     return element.IsLinked() && Needs(*element.PlaceOfSource(), other, depth + 1);
@@ -173,6 +173,8 @@ bool MutualParts::Follows(const Element& source, const Place& place, std::set<co
                        : Follows(*source.sourcePlace, place, reached);
 }
 
+// Whether an import depends on the place where it lies itself. A chamfer cuts the solid of its whole body. So
+// in parts with chamfers, two bodies that need each other count as a cycle already.
 bool MutualParts::HasCycle() const {
   return std::ranges::any_of(elements, [&](const Element& element) {
     if (!element.IsThere() || !element.IsLinked()) return false;
@@ -195,8 +197,7 @@ Cells MutualParts::PadsOf(const Place& place) const {
   return pads;
 }
 
-// Answers false when a pad would come into a body twice: once one of the two pads goes, an import of that
-// body may lose its edges.
+// Answers false when a pad would come twice into the target's body, or into one that imports from it.
 bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<const Place*>& reached) const {
   if (pads.none()) return true;
   const Place& body = *target.Body();
@@ -207,7 +208,7 @@ bool MutualParts::TakesPads(const Place& target, const Cells& pads, std::set<con
   });
 }
 
-// --- What there is
+// --- Updates, and whether all is as expected
 
 // Updates the parts in turns, as each may wait for the others.
 void MutualParts::Update() {
@@ -233,7 +234,7 @@ bool MutualParts::AreUpToDate() const {
   return std::ranges::all_of(parts, [](const auto& part) { return part->IsUpToDate(); });
 }
 
-// What the update tells isn't looked at: others may have to be updated first.
+// Doesn't check what the update tells, as other parts may have to be updated first.
 void MutualParts::UpdateAlone(int part) {
   const auto& updated = parts[static_cast<std::size_t>(part)];
   updated->Update();
@@ -276,7 +277,7 @@ std::string MutualParts::CheckSolid(const Place& body) const {
   return wrong;
 }
 
-// --- What is done to all
+// --- What is done to whole parts
 
 void MutualParts::Upgrade() {
   for (const Place& place : places) {

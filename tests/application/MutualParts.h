@@ -14,7 +14,7 @@
 
 // What a solid is made of: cells of 10 x 10 x 10 on a grid, and beside it for each part a pad of 20 x 20
 // x 10. Two edges of a pad are cells of their own, as chamfers cut them. Along each axis of the grid, a block
-// begins in one of the first `Reach` cells, and is at most as many cells long.
+// begins in one of the first `Reach` cells, and is at most `Reach` cells long.
 constexpr int PartCount = 3, Reach = 3, Side = 2 * Reach - 1, GridCells = Side * Side * Side, PadCells = 3;
 using Cells = std::bitset<GridCells + PartCount * PadCells>;
 
@@ -56,6 +56,7 @@ struct Element {
   Shape shape = {};  // of a block
   ZORISpecObject_var feature = {};
   std::string name = {};
+  // While an import is frozen, it doesn't follow its source.
   bool isActive = true, isBroken = false, isGhost = false, isFrozen = false, isSurfacic = false;
 
   bool IsThere() const { return feature && place->feature; }
@@ -68,7 +69,7 @@ struct Element {
 
 class MutualParts {
  public:
-  // Bodies that can have chamfers begin with an old version.
+  // With `isDressed`, the bodies that are made here can have chamfers, and are of an old version.
   explicit MutualParts(bool isDressed);
   MutualParts(const MutualParts&) = delete;
   MutualParts& operator=(const MutualParts&) = delete;
@@ -84,7 +85,7 @@ class MutualParts {
   // Notes a new element, and gives it a name.
   Element& Enter(Element element);
 
-  // Raises std::runtime_error when a report or a solid isn't as it must be.
+  // Updates all parts. Raises std::runtime_error when a report or a solid isn't as it must be.
   void Update();
   void UpdateAlone(int part);
   // Saves, closes and opens a part. The others may be updated while it is closed.
@@ -93,14 +94,14 @@ class MutualParts {
   void Upgrade();
   void ForgetRemoved();
 
-  // What an import shows, apart from its activity.
+  // What an import gives while it is active.
   Share Followed(const Element& import) const;
   Share ShareOf(const Element& element) const;
   Share ShareOf(const Place& place) const;
-  // What the designer sees of the body. Imports also have what is hidden for local work.
+  // What the designer sees of the body. An import of the body also takes what is hidden for local work.
   Share SolidOf(const Place& body) const;
-  // Whether the element or place can't be built. With `forOthers`, this is asked for an import of it: then
-  // hidden blocks are built, too, and may fail.
+  // Whether the element or place has a block that can't be built, or an import that depends on one. With
+  // `forOthers`, hidden blocks count, too, as imports still take them.
   bool Fails(const Element& element, bool forOthers = false) const;
   bool Fails(const Place& place, bool forOthers = false) const;
   bool HasFailure() const;

@@ -33,7 +33,7 @@ class Parameters : public Bracket {
     publisher->Append(made);
     return made;
   }
-  // Names of all parameters that the element publishes.
+  // Names of the parameters that the element publishes.
   static std::string Published(ZORBaseUnknown* element, bool onlyLiterals = false) {
     ZORListValZORBaseUnknown_var parameters;
     EXPECT_EQ(TrevalonParameterBasicServices::GetParameters(element, parameters, onlyLiterals, TRUE), S_OK);

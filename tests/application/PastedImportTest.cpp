@@ -1,4 +1,4 @@
-// Designers paste imports, and results as imports.
+// Designers paste imports. They also paste other elements as results, which become imports.
 #include <gtest/gtest.h>
 
 #include <filesystem>
@@ -28,7 +28,7 @@
 
 namespace {
 
-// A body of 64000 with a boss of 8000, and an empty part for imports from it.
+// A body with a volume of 64000, of which its boss has 8000, and an empty part for imports from this body.
 class PastedImportTest : public testing::Test {
  protected:
   PastedImportTest() {
@@ -55,7 +55,7 @@ class PastedImportTest : public testing::Test {
 
   std::string File(const char* name) const { return m_folder / name; }
 
-  // Pastes the clipboard at the end of a selected path. Raises the host's error.
+  // Pastes the clipboard at the end of a selected path. Raises the host's error when that is refused.
   static void Paste(DesignedPart& part, ZORPathElement* target,
                     const char* formatName = ZORFormat::AsSpecification) {
     const ZORICutAndPastable_var clipboard(&ZORGetClipboard()),
@@ -132,7 +132,8 @@ TEST_F(PastedImportTest, ACopyStandsWhereTheCopiedImportDid) {
       Expect(*part, 64000, body);
     }
   }
-  // The copy of the last import follows the assembly. The other part doesn't lie there, so its copy can't.
+  // The last import was copied into both parts. Only the copy in `m_part` follows the assembly, as `other`
+  // doesn't lie in it.
   DesignedAssembly::Move(source, {0, 0, 20});
   Expect(m_part, 68000, m_part.ListBodies().back());
   Expect(other, 64000, other.ListBodies().back());
@@ -180,8 +181,8 @@ TEST_F(PastedImportTest, TheLinkOfACopyThatIsOffIsOff) {
   ExpectToFollow(m_part, 8000, beside);
 }
 
-// The column fills the place where the boss stands at first, and in the end again. An import that stands
-// there, too, adds nothing to it.
+// The column fills the place that the boss has in the saved assembly. While the import of the boss stands in
+// the same place, it adds nothing to the column.
 TEST_F(PastedImportTest, ACopyThatWasOffGoesWhereTheInstanceOfItsSourceStands) {
   const std::string file = File("Assembly");
   auto assembly = std::make_unique<DesignedAssembly>();
@@ -265,7 +266,7 @@ TEST_F(PastedImportTest, WhatWasCutComesBackWhateverHappenedToItsSource) {
   const struct {
     const char* what;
     std::function<void(std::unique_ptr<DesignedPart>&)> happens;
-    double volume;  // once the source is open, and higher
+    double volume;  // of the import in the end
   } cases[] = {
       {"closed", [](auto& source) { source = nullptr; }, 2000},
       {"closed and opened",
@@ -428,7 +429,7 @@ TEST_F(PastedImportTest, ADeletedBlockKeepsAllCopiedResultsFromBeingPasted) {
   }
 }
 
-// A sub result can't be pasted as a result: it would be empty without the body that it shows a part of.
+// A sub result can't be pasted as a result. When it is copied along with a block, only the block is pasted.
 TEST_F(PastedImportTest, ASubResultAloneIsNoResult) {
   const ZORISpecObject_var part = m_source.AddSubResult(operand::Added);
   EXPECT_EQ(m_source.Update(), "");
@@ -440,7 +441,7 @@ TEST_F(PastedImportTest, ASubResultAloneIsNoResult) {
 TEST_F(PastedImportTest, ACopyTakesTheChangesThatTheCopiedImportMissed) {
   const ZORISpecObject_var import = m_part.Import(m_source.GetBody()), second = m_part.AddBody();
   EXPECT_EQ(m_part.Update(), "");
-  ZORIActivateInternal_var(import)->Deactivate();  // only its link
+  ZORIActivateInternal_var(import)->Deactivate();  // only the import's link is off
   m_source.AddBlock("Rib", {10, 10, 10}, {80, 40, 10});
   Expect(m_source, 65000);
   m_part.Copy({import}, second);
@@ -497,7 +498,7 @@ TEST_F(PastedImportTest, ABodyIsPastedBesideItselfAsResult) {
   Expect(m_source, 64000, m_source.ListBodies().back());
 }
 
-// The copy goes into a part that is seen through an instance of its own.
+// The import is pasted through `second`, which is the instance of the other part in the assembly.
 TEST_F(PastedImportTest, ACopyStandsInTheAssemblyThatItIsPastedThrough) {
   DesignedPart other;
   other.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -539,7 +540,7 @@ TEST_F(PastedImportTest, ResultsStandWhereTheDesignerSelectedThem) {
   const struct {
     std::vector<ZORISpecObject_var> selected;
     double volume;
-    ZORISpecObject_var lastInPart = nullptr;  // selected last, without the assembly
+    ZORISpecObject_var lastInPart = nullptr;  // selected last, in its own part instead of the assembly
   } cases[] = {{{m_boss}, 600000, m_boss}, {{m_boss, rib}, 609000}, {{m_source.Find("Pin")}, 609125}};
   for (const auto& [selected, volume, lastInPart] : cases) {
     ZORFrmEditor editor;

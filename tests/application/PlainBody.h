@@ -1,5 +1,5 @@
-// A functional body of the old form, without main set, as older documents have them. Its result is a feature
-// of its own, and it holds no sets.
+// A functional body of the old form, as older documents have them. It holds no sets, and its result lies
+// outside of it, in an ordinary body.
 #pragma once
 
 #include "DesignedPart.h"

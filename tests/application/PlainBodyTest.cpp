@@ -1,4 +1,4 @@
-// Functional bodies of the old form can do what others can, except hold sets.
+// What designers do with functional bodies of the old form, which hold no sets.
 #include "PlainBody.h"
 
 #include "Bracket.h"

@@ -37,13 +37,13 @@ struct Item {
   unsigned int feature = 0;  // its number in the document
   Share share = {};          // for an import: what it took last
   bool isActive = true;
-  int modified = 0;          // for a modifier: the block under it
+  int modified = 0;          // for a modifier: the block that it modifies
   int source = 0;            // for an import: its source; 0 when it has no link
   std::string file = {};     // the source's file; empty when it is this document's own
-  std::string standIn = {};  // another version of the source, which was used last while `file` was lost
-  bool isFrozen = false;
-  bool isPlaced = false;  // whether the import was made through the assembly
-  int height = 0;         // by how many cells the import is lifted from its source
+  std::string standIn = {};  // the other version that was used last while the source's file was lost
+  bool isFrozen = false;     // for an import: whether it has stopped following its source
+  bool isPlaced = false;     // whether the assembly tells where the import stands
+  int height = 0;            // by how many cells the import is lifted from its source
 
   bool IsPlace() const { return kind == Body || kind == Set; }
 };
@@ -57,7 +57,7 @@ class Content : public std::map<int, Item> {
   }
   // The first body is made before all else, so it has the lowest key.
   bool IsInFirstBody(int key) const { return IsIn(key, begin()->first); }
-  // Whether a modifier in the place modifies the element. Modifiers elsewhere don't count there.
+  // Whether a modifier in the place modifies the element. With 0 as the place, any modifier counts.
   bool IsModifiedIn(int place, int key) const {
     return std::ranges::any_of(
         *this, [&](const auto& each) { return each.second.modified == key && IsIn(each.first, place); });

@@ -1,5 +1,5 @@
 // What the library tells of faces and edges: what they became in the solid, which specifications made them,
-// and which change concerns them.
+// and which moves concern them.
 #include "CORBAAny.h"
 #include "Designer.h"
 #include "OwnedList.h"
@@ -20,7 +20,7 @@
 
 namespace {
 
-// A plate with a boss, whose top face a groove cuts into two pieces.
+// A plate with a boss. A groove cuts the top face of the plate into two pieces.
 class Makers : public Designer {
  protected:
   ZORISpecObject_var m_plate = m_designed->AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
@@ -30,7 +30,7 @@ class Makers : public Designer {
 
 struct Promotion {
   OwnedList<ZORListPtrZORFace> promoted, sources;
-  OwnedList<ZORRawCollint> positions;  // of the first promoted face, for each source face
+  OwnedList<ZORRawCollint> positions;  // for each entry of `sources`, where it is found in `promoted`
 
   Promotion(const ZORISpecObject_var& from, const ZORISpecObject_var& to, ZORListPtrZORFace* faces,
             ZORIFunctionalServices::PromoteFacesMode mode = ZORIFunctionalServices::PromoteFaces_SomeParent) {
@@ -93,8 +93,8 @@ TEST_F(Makers, AnEdgeLiesBetweenTwoSpecifications) {
   EXPECT_EQ(cache->GetCachedFuncSpec(&cached.Receive()), S_FALSE);
 }
 
-// A block in another body holds the selection of a face of the plate. Changes of the plate and of this block
-// concern the selection; those of the boss don't.
+// A block in another body holds the selection of a face of the plate. When the plate or this block moves to
+// another body, the selection may lose what it stands on. A move of the boss doesn't matter.
 TEST_F(Makers, AChangeConcernsSelectionsOnTheChangedElement) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var user =
@@ -128,8 +128,8 @@ TEST_F(Makers, AChangeConcernsSelectionsOnTheChangedElement) {
   EXPECT_EQ(faces.Size(), 1);
 }
 
-// Two selections of the boss lie on its body, and on the plate's result. When the boss goes to another body,
-// only the first one gets the new body in place of the old one.
+// The boss holds two selections: one lies on its body, the other one on the plate's result. When the boss
+// goes to another body, only the first selection gets the new body in place of the old one.
 TEST_F(Makers, SelectionsOnTheOldBodyFollowIntoTheNewOne) {
   ASSERT_EQ(Update(), "");
   const ZORIFunctionalBody_var other = m_designed->AddBody();
@@ -232,7 +232,8 @@ TEST_F(Makers, EachFeatureTellsHowItsFacesAreNamed) {
   EXPECT_EQ(maker, m_plate);
 }
 
-// Each coloured face has a feature of its own on the result, which keeps the colour.
+// A feature on the result keeps the colour of a face. Here one face has two such features, and only the one
+// with the property "Copied" is removed.
 TEST_F(Makers, ColoursAreRemovedByAProperty) {
   ASSERT_EQ(Update(), "");
   const ZORISpecObject_var result = In(m_plate, "Shape");

@@ -1,5 +1,5 @@
-// An application may raise an error whenever it is asked or told something. Then the designer's step is
-// refused and changes nothing, or it is done as if there had been no error.
+// An application may raise an error whenever it is asked or told something. Then most steps of a designer are
+// refused and change nothing, or are done as if there had been no error.
 #include <gtest/gtest.h>
 
 #include <functional>
@@ -119,7 +119,7 @@ class ZOREFmLocalModifierMngtTouchy
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtTouchy)
 
-static bool g_tellsModified = true;  // else modifiers can't tell what they modify
+static bool g_tellsModified = true;  // when false, modifiers can't tell what they modify
 
 class ZOREFmLocalModifierTouchy : public ZORExtension<ZOREFmLocalModifierTouchy, ZOREFmLocalModifierAdpt> {
  public:
@@ -273,7 +273,7 @@ struct Workpiece {
     for (const ZORISpecObject_var& body : part.ListBodies())
       state += " " + std::to_string(part.GetVolume(body));
     for (const ZORISpecObject_var& each : part.ListSpecifications()) {
-      // Names are compared without their numbers, as a refused step uses up a number, too.
+      // The specifications' names are compared without numbers, as a refused step uses up a number, too.
       const std::string name = each->GetName().GetText();
       state += " " + name.substr(0, name.find('.')) + " in " + FatherOf(each)->GetName().GetText();
     }
@@ -412,7 +412,7 @@ void ExpectRefusedOrDone(const char* what, void (*step)(Scene&), bool tellsTheRe
     EXPECT_EQ(scene->State(), reason.empty() ? done : before) << what << ", call " << calls << ": " << reason;
     EXPECT_TRUE(reason.empty() || !tellsTheReason || TellsTheReason(reason))
         << what << ", call " << calls << ": " << reason;
-    if (reason.empty()) scene.reset();  // a refused step can be taken again
+    if (reason.empty()) scene.reset();  // after a refusal, the next try goes on with this scene
   }
   EXPECT_GT(calls, 1) << what;
 }
@@ -463,8 +463,9 @@ TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
   EXPECT_GT(failures, 0);
 }
 
-// While each call of an application raises an error (-1), IsUpToDate may give any answer, but must not raise
-// the error. Once no call does (0), an update brings the import in line.
+// While `g_callsLeft` is -1, each call of an application raises an error. IsUpToDate may then give any
+// answer, but must not raise the error. Once it is 0, no call raises one, and an update brings the import in
+// line.
 TEST(ErrorsOfApplications, LeaveItOpenWhetherAnImportIsLate) {
   Scene source;
   DesignedPart part(DressedBody);
@@ -537,7 +538,7 @@ TEST(ErrorsOfApplications, OfTheViewDontHoldUpTheSolid) {
   }
 }
 
-// An error that the application raises for the peg is told only once the peg is on and shown again.
+// An error that the application raises for the peg isn't told while the peg is off or hidden.
 TEST(ErrorsOfApplications, AreNotToldWhileTheirElementIsOffOrHidden) {
   for (const bool isHidden : {false, true}) {
     SCOPED_TRACE(isHidden);

@@ -1,4 +1,4 @@
-// The way of a designer's program: a functional body, specifications in it, and the solid right after each
+// The way of a designer's program: a functional body, specifications in it, and the right solid after each
 // update.
 #include "Designer.h"
 #include "OwnedList.h"

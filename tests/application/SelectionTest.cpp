@@ -1,4 +1,4 @@
-// What a designer picks on the solid and uses in specifications of the same body.
+// What a designer picks on a solid and uses in specifications.
 #include "Designer.h"
 #include "TrevalonBRepServices.h"
 #include "ZORFace.h"
@@ -40,7 +40,8 @@ TEST_F(Selections, OnTheSolidThatTheirBlockShapesMarkOnlyThatBlockAsFailed) {
   }
 }
 
-// Once the block is back, each import copies the face anew.
+// The picked face is lost while its block lies in another body. Once the block is back, each import copies
+// the face anew.
 TEST_F(Selections, OnAnImportOfAnImportComeBackWithTheirBlock) {
   DesignedPart next, last;
   const ZORISpecObject_var elsewhere = m_designed->AddBody();
@@ -82,8 +83,8 @@ class PickedEdge : public Selections {
   }
 };
 
-// The cover keeps the edge where the boss stands on the plate. The edge follows both blocks, and is missing
-// only while the boss is off.
+// The cover keeps the edge where the boss stands on the plate. The edge follows the plate, and is missing
+// while the boss is off.
 TEST_F(PickedEdge, LivesOnInAnotherSpecification) {
   EXPECT_EQ(Update(), "");
   EXPECT_NEAR(Volume(), 64000, 1e-6);

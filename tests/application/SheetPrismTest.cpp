@@ -23,7 +23,7 @@ ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecifica
 
 namespace {
 
-// The bracket with a sheet of 250 beside it.
+// The bracket, and beside it a surfacic specification that gives a solid with a volume of 250.
 class SheetPrisms : public Bracket {
  protected:
   SheetPrisms() { EXPECT_NEAR(UpdatedVolume(), 119250, 1e-6); }
@@ -138,8 +138,8 @@ TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
   }
 }
 
-// The datum of a sheet that is off or hidden would be empty. The datum of a sheet in an instance would stand
-// beside the instance.
+// The datum of a sheet that is off would be empty. A sheet that is hidden or lies in an instance always
+// counts as needed.
 TEST_F(SheetPrisms, AreNotReplacedByDatumsWhileOffOrHiddenOrInAnInstance) {
   using Services = ZORIFunctionalServices;
   const auto expectKept = [](const ZORISpecObject_var& sheet,

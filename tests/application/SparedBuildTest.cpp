@@ -91,7 +91,7 @@ class SparedBuild : public Designer {
     const Attribute source(m_cover, "Source");
     source.access->SetSpecObject(source.key, In(m_boss, prism::Shape));
   }
-  // How many bodies Boss and Cover made.
+  // Updates the part, and answers how many bodies Boss and Cover made in this update.
   std::pair<int, int> Builds() {
     ZOREBuildFrugalPrism::s_builds.clear();
     EXPECT_EQ(Update(), "");
@@ -129,7 +129,7 @@ TEST_F(SparedBuild, WhoeverMissedAChangeIsBuilt) {
   m_designed->SetActive(m_cover, true);
   EXPECT_EQ(Builds(), Counts(0, 1));
 
-  // What a reopened part was made from isn't known.
+  // After a part was reopened, nothing tells what its shapes were made from. So both blocks are built.
   Reopen();
   SetHeight(Find("Boss"), 25);
   EXPECT_EQ(Builds(), Counts(1, 1));
@@ -188,7 +188,7 @@ TEST_F(SparedBuild, AFastRunTellsWhyItIsImpossible) {
   EXPECT_EQ(ZOREBuildFrugalPrism::s_reason, "");
 }
 
-// The old result was made with the former inputs.
+// A fast run would start from the old result, which was made with the former inputs.
 TEST_F(SparedBuild, AFastRunIsImpossibleWithOtherInputs) {
   UseBossInCover();
   EXPECT_EQ(Builds(), Counts(1, 1));

@@ -264,8 +264,8 @@ TEST_F(Specification, MayChangeItsOperandWithAParameter) {
   }
 }
 
-// The tongue adds while it is low, and removes when it is higher. Another part imports its instance, which is
-// hidden here.
+// The tongue adds while it is low, and removes when it is higher. It lies in an instance that is hidden here,
+// and that another part imports.
 TEST_F(Specification, ChangesItsOperandInAHiddenInstanceAlsoForImports) {
   const ZORISpecObject_var tongue =
       m_designed->AddSpecification("Tongue", "SpecificationTests.feat", "Tongue", nullptr);
@@ -382,7 +382,7 @@ TEST_F(Specification, GoesToTheRootSetOfABody) {
   EXPECT_EQ(move(m_plate, m_body), 1);
   EXPECT_EQ(FatherOf(m_plate), rootSet);
 
-  // A functional set can go neither into a block nor out of its body.
+  // A functional set can't go into a block, and can't be without a father.
   EXPECT_EQ(move(set, m_plate), 0);
   EXPECT_EQ(move(set, nullptr), 0);
   EXPECT_EQ(FatherOf(set), rootSet);

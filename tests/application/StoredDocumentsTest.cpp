@@ -1,9 +1,8 @@
 // Documents of an earlier version, as designers have them: `documents` beside this file. "Housing" is a
 // grooved plate with a chamfer on one piece of its front edge; a pick on one piece of its top is kept, too.
 // "Shelf" imports the body of "Housing", its plate alone, and "Peg" through the assembly "Room". "Drilled" is
-// a plate with a modifier that drills in place of a hole. "Stand" is younger: it imports its own post, and
-// "Crate", which has had another name before. In "Screen", the first body has a hidden import of the second
-// one, a rod.
+// a plate with a modifier that drills in place of a hole. "Stand" imports its own post, and "Crate", which
+// has had another name before. In "Screen", the first body has a hidden import of the second one, a rod.
 #include <gtest/gtest.h>
 
 #include "DesignedAssembly.h"

@@ -141,7 +141,8 @@ TEST_F(SubResults, SurfacicOnesShareASet) {
   EXPECT_NEAR(VolumeOf(Listed(operand::Added)), 120000, 1e-6);
 }
 
-// The old body is deleted with all that lies in it, but the sub results have moved along with their blocks.
+// The old body is deleted with all that lies in it. Surfacic sub results lay there, too, but have moved along
+// with their blocks.
 TEST_F(SubResults, TheyOutliveTheBodyThatTheirBlockHasLeft) {
   const ZORISpecObject_var other = m_designed->AddBody();
   const ZORISpecObject_var set = m_designed->AddSet();

@@ -43,7 +43,7 @@ class Templates : public Designer {
     const double coefficients[] = {1, 0, 0, 0, 1, 0, 0, 0, 1, x, 0, 0};
     EXPECT_EQ(ZORIMove_var(instance)->Move(ZORMathTransformation(coefficients)), S_OK);
   }
-  // A template without a type of its own.
+  // Makes a template that gives free features: copies without an instance around them.
   static ZORISpecObject_var MakeFree(const std::vector<ZORISpecObject_var>& features) {
     ZORListValZORBaseUnknown_var selection;
     for (const ZORISpecObject_var& feature : features) selection.Append(feature);
@@ -243,7 +243,7 @@ TEST_F(Templates, GiveInstancesThatComeBackWholeInASetThatIsOff) {
   EXPECT_NEAR(UpdatedVolume(), 64000, 1e-6);
 }
 
-// An import of the body has a piece for each block inside.
+// An import of the body has a piece for each block in the instance.
 TEST_F(Templates, GiveInstancesThatAreFollowedAsAWhole) {
   const auto pad = Add({20, 20, 10}, {10, 20, 10});
   const auto drill = Remove({10, 10, 20}, {15, 25, 0});
@@ -374,7 +374,7 @@ TEST_F(Templates, TakeTheInputsThatTheyAreGivenOrRefuseThem) {
       {set,
        [&] { ZORUdfTemplates::InstantiateFree(free, noBlock, m_base, ZORMbiPositionForInsertion_After); }},
       {chosen, [&] { m_designed->Instantiate(plain, body, {chosen}); }},
-      // An instance can need only blocks of its own body. The chosen one lies in another body.
+      // The chosen block lies in another body than the new instance, which would lose its link to the block.
       {chosen, [&] { m_designed->Instantiate(needingTwo, body, twice); }},
       {chosen, [&] { m_designed->Instantiate(needing, body, {chosen}); }}};
   for (const auto& [refused, step] : cases) {
@@ -617,7 +617,7 @@ TEST_F(Templates, TellWhyNothingCouldBeMadeOfThem) {
   EXPECT_TRUE(m_designed->Instantiate(made, {}, {m_base}));
 }
 
-// Templates themselves do nothing, whether or not they have a type.
+// Neither a template of instances nor one of free features changes the solid by itself.
 TEST_F(Templates, OfModifiersTakeThePlaceOfBlocksBesideThem) {
   const auto boss = Add({20, 20, 30}, {10, 10, 10});
   const auto cap = m_designed->AddModifier("", {20, 20, 10}, {10, 10, 10});
@@ -712,7 +712,7 @@ TEST_F(Templates, ServeOtherPartsThoughTheirOwnPartIsClosed) {
   m_designed->Instantiate(made, m_designed->AddBody());  // keeps the height that the rib had
   EXPECT_EQ(CountFeaturesOf(source->GetPart()), featuresBefore);
   EXPECT_TRUE(source->IsUpToDate());
-  source.reset();  // never saved
+  source.reset();  // closes the part, which was never saved
 
   const auto expectRibs = [&](double high) {
     EXPECT_EQ(Update(), "");

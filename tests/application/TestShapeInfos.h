@@ -1,6 +1,6 @@
-// Combining shapes that tests have of their own: version 1 of a type in the catalog of the test. Their bodies
-// take specifications that were made for any type. They have the operands of ThinPrtCFS, unless the test
-// tells more.
+// Tells about a type of combining shape that a test has of its own. Unless the derived class tells otherwise,
+// the type has one version, and the operands of ThinPrtCFS. Its bodies also take specifications that were
+// made for other types.
 #pragma once
 
 #include "ZORECFSInfosThinPrtCFS.h"

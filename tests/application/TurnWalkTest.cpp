@@ -61,7 +61,7 @@ class TurnWalk {
       default:
         done = AddChamfer(dice, set);
     }
-    // A chamfer that has lost its edge fails: the last ones go until the part is in order.
+    // A chamfer that has lost its edge fails. So the newest chamfers are removed until the part is in order.
     while (!m_part.Update().empty()) {
       DesignedPart::Remove(m_chamfers.back());
       m_chamfers.pop_back();

@@ -48,7 +48,7 @@ namespace {
 
 constexpr BodyType TwiceDressed{"TwiceDressedPrtCFS", "TwiceDressedTests.feat"};
 
-// Adds a chamfer that contributes to the second operand.
+// Adds a chamfer that contributes to the operand "Rounded".
 void AddRounding(DesignedPart& part, const Triple& edge, double width) {
   const auto picked = part.Pick(1, edge);
   const ZORIFunctionalSpecification_var rounding(

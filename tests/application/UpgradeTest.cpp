@@ -231,8 +231,8 @@ TEST_F(UpgradeTest, AnImportTakesAnotherSourceFromABodyOfTheNewVersion) {
   EXPECT_NEAR(m_first.GetVolume(taker), 1200, 1e-6);
 }
 
-// The bar lies in a body of the new version. An import in an old body can take the bar as its source only
-// when all else in the old body can be upgraded, too.
+// The bar lies in a body of the new version. An import in an old body can't take the bar as its source while
+// a prism there can't be upgraded.
 TEST_F(UpgradeTest, AnImportTakesNoSourceThatItsBodyCantFollow) {
   const ZORISpecObject_var newer = m_first.AddBody(DressedBody), taker = m_first.AddBody(DressedBody);
   MakeOld(taker);
@@ -358,7 +358,8 @@ TEST_F(UpgradeTest, AStepThatRaisesAnErrorHasFailed) {
   }
 }
 
-// The import's pieces follow one by one, whether or not elements inside it combine their results.
+// The pieces of an import follow one by one. It doesn't matter whether the import has elements (CFE) inside,
+// which combine the results of the pieces.
 TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
   const ZORISpecObject_var set = m_first.AddSet();
   m_first.AddBlock("Foot", {10, 10, 50}, {0, 0, 0}, operand::Added, set);
@@ -382,8 +383,8 @@ TEST_F(UpgradeTest, AnImportedSetFollowsToTheNewVersion) {
   }
 }
 
-// When a block drills in the old body, its combining shape gets an element that its version doesn't name.
-// Imports follow that.
+// When a block drills in the old body, the combining shape gets an element that its version doesn't name.
+// Imports of the body follow this change.
 TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
   ZORISpecObject_var element;
   TrevalonCFEServices::GetCFEByName(CombiningShapeOf(m_first.GetBody()), operand::Drilled,
@@ -406,8 +407,8 @@ TEST_F(UpgradeTest, AnOldBodyMayTakeWhatOnlyTheNewVersionNames) {
   expect(63500);
 }
 
-// The set holds an import of a body that is still empty: in the old version, this body has no operand to give
-// yet.
+// The set holds an import of a body that is still empty. Imports of the set follow once this body has a
+// block.
 TEST_F(UpgradeTest, AnOldSetIsFollowedWithWhatItGetsLater) {
   const ZORISpecObject_var empty = m_first.AddBody(DressedBody), set = m_second.AddSet(),
                            beside = m_second.AddBody(DressedBody), last = m_first.AddBody(DressedBody);

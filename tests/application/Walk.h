@@ -1,5 +1,5 @@
-// A small part of blocks on a grid, and what a designer knows of it: enough to tell the volume of each solid
-// by counting cells. Whoever changes the part notes it here, too.
+// Two small parts of blocks on a grid, and what a designer knows of them: enough to tell the volume of each
+// solid by counting cells. Whoever changes the parts notes it here, too.
 #pragma once
 
 #include <algorithm>
@@ -14,19 +14,20 @@
 // A block, in cells of the grid.
 struct Block {
   static constexpr double CellSize = 10;
-  // Along each axis, a block begins in one of the first `Reach` cells, and is at most as many cells long.
+  // Along each axis, a block begins in one of the first `Reach` cells, and is at most `Reach` cells long.
   static constexpr int Reach = 3;
 
   std::string name;
-  ZORISpecObject_var feature = nullptr;  // null: not in the part
+  ZORISpecObject_var feature = nullptr;  // null: not in a part
   int body = 0;
   std::array<int, 3> corner = {}, size = {};
   bool removes = false, isActive = true, isGhost = false, isBroken = false;
-  const Block* needed = nullptr;  // the block that this one needs; it is updated first
+  const Block* needed = nullptr;  // the block that must be updated before this one
   bool isModifier = false, isSurfacic = false;
   std::vector<const Block*> modified = {};  // the blocks whose place it takes, all in the same body
-  std::vector<Block> inside = {};           // what an instance of a template holds; it has no shape itself
-  std::vector<std::size_t> modifiedInside = {};  // places of the blocks that it modifies in its instance
+  std::vector<Block> inside = {};           // the blocks in a template's instance, which has no shape itself
+  // Which other blocks of its instance it modifies: their positions in the instance's `inside`.
+  std::vector<std::size_t> modifiedInside = {};
 
   bool TakesPart() const { return feature && isActive && !isGhost; }
   // Whether the block can't be built: it is broken, or a block fails that it needs, modifies or holds. When
@@ -74,17 +75,18 @@ struct Template {
 struct Walk {
   std::array<std::unique_ptr<DesignedPart>, 2> parts = {std::make_unique<DesignedPart>(),
                                                         std::make_unique<DesignedPart>()};
-  // The first two lie in the first part, the next one in the second. Null: free for a new one.
+  // At first, the first part has two bodies, and the second part has one. Null: free for a new body.
   std::array<ZORISpecObject_var, 5> bodies = {parts[0]->GetBody(), parts[0]->AddBody(), parts[1]->GetBody()};
   std::array<ZORISpecObject_var, 4> sets = {};  // null: not in a part
-  // Of each body: what all blocks add, and what they remove.
+  // For each body, the sub results that show what all its blocks add, and what they remove.
   std::array<std::array<ZORISpecObject_var, 2>, 5> subResults = {};
   std::array<Block, 10> blocks = {{{"a"}, {"b"}, {"c"}, {"d"}, {"e"}, {"f"}, {"g"}, {"h"}, {"i"}, {"j"}}};
-  // The copied blocks as they were then, and the features that all blocks had.
+  // The copied blocks as they were when the designer copied them, and the features that all `blocks` had at
+  // that time.
   std::vector<Block> clipboard;
   std::array<ZORISpecObject_var, 10> featuresWhenCopied = {};
   bool clipboardHasBody = false, clipboardHasSet = false;
-  std::array<Template, 2> templates;  // null: not made yet
+  std::array<Template, 2> templates;  // without feature: not made yet
 
   std::unique_ptr<DesignedPart>& PartOf(const ZORISpecObject_var& feature);
   // Enters a new block's feature, and marks it with the block's name, by which its copies are known.
@@ -96,9 +98,11 @@ struct Walk {
   void NoteCopied(const std::vector<ZORISpecObject_var>& elements);
   // Whether the walk has room for all that the clipboard holds.
   bool CanNotePasted() const;
+  // Enters what was just pasted: the new bodies, and a new block for each copied one. Also notes which blocks
+  // the new ones need and modify.
   void NotePasted();
 
-  // Raises std::runtime_error when the report or a solid isn't as it must be.
+  // Updates both parts. Raises std::runtime_error when something isn't as it must be afterwards.
   void Update();
   void Reopen(std::unique_ptr<DesignedPart>& part, bool closeFirst);
   void ForgetRemoved();
@@ -129,8 +133,8 @@ struct Walk {
   }
   // Answers the number of the body that holds the element.
   int BodyOf(const ZORISpecObject_var& element) const;
-  // Moves the elements to, before or after a body, set or block. The library may leave some where they are,
-  // as long as modifiers stay with what they modify, and nothing inactive changes its body.
+  // Moves the elements to, before or after a body, set or block, and notes where the blocks lie. Unless the
+  // answer is S_OK, the library may have left some elements where they were.
   HRESULT Move(const std::vector<ZORISpecObject_var>& elements, const ZORISpecObject_var& target,
                ZORMbiPositionForInsertion position);
   // Notes where the blocks lie after a move. Raises std::runtime_error when a block has moved that mustn't.
@@ -140,6 +144,7 @@ struct Walk {
   std::vector<Block> BlocksIn(std::size_t body) const;
   void ReadModified(Block& block) const;
   void AddShown(const Block& block, std::vector<Block>& shown) const;
+  // Appends what the solid shows of one block in an instance. `place` is its position in `inside`.
   void AddShownInside(const Block& instance, std::size_t place, std::vector<Block>& shown) const;
   void CheckMarks() const;
   void CheckNeeds() const;

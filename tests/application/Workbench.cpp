@@ -52,7 +52,7 @@ bool IsLed(const Attribute& height) {
   return leader;
 }
 
-// When the changed feature lies in an instance of a template, tells the outermost instance of it.
+// When the feature lies in an instance of a template, tells the outermost instance that it has changed.
 void TellInstance(const Feature& changed) {
   Feature instance;
   for (Feature father = FatherOf(changed); father; father = FatherOf(father)) {
@@ -243,8 +243,8 @@ void Workbench::Remove() {
 void Workbench::Replace(const Selection& copies) {
   if (!selection[0]->IsNull()) {
     Remove();
-    // An import in the copy may have lost its source by this. The update tells that once, which the next
-    // check needn't see.
+    // An import in the copy may have lost its source by the removal. Only the first update tells that: it is
+    // made here, so that the next check finds nothing wrong.
     GetMain().Update();
     GetMain().TakeFailures();
   }

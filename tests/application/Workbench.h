@@ -3,7 +3,7 @@
 //   Workbench bench(kind, Holder::Set, false);
 //   bench.Check("made");
 //   operation.act(bench);  // changes the parts, and notes what they must show from then on
-//   bench.SetHeight(3);    // of all blocks at once, so that plain data tell each solid
+//   bench.SetHeight(3);    // makes all blocks but the plates 3 cells high
 //   bench.Check("changed");
 //
 // To try another element or operation, add an entry to `Kinds` or `Operations`.
@@ -22,9 +22,9 @@
 using Feature = ZORISpecObject_var;
 using Selection = std::vector<Feature>;
 
-// In cells of 10 x 10 x 10.
+// A box on a grid, measured in cells of 10 x 10 x 10.
 struct Box {
-  std::array<int, 3> corner, size;  // a height of 0 means the height that all blocks have
+  std::array<int, 3> corner, size;  // a height of 0 means that of Workbench::SetHeight, at first 2
 };
 
 inline Triple Scaled(const std::array<int, 3>& cells) {
@@ -33,7 +33,8 @@ inline Triple Scaled(const std::array<int, 3>& cells) {
 
 struct Solid {
   std::vector<Box> added = {}, removed = {};
-  bool isChamfered = false;  // along the front upper edge of the lug
+  // Whether the front upper edge of the lug is chamfered. The lug is the block that most kinds add.
+  bool isChamfered = false;
 
   double GetVolume(int height) const;
   Solid operator+(const Solid& other) const;
@@ -45,17 +46,17 @@ struct Kind {
   const char* name;
   // Makes an element of this kind in a body or set of the workbench, and answers what a designer selects.
   Selection (*make)(Workbench& bench, const Feature& father);
-  Solid shown;                       // its share of the body's solid
+  Solid shown;                       // what the body's solid has besides the plate
   Solid left = {};                   // what is there instead when it is off or gone
-  std::optional<Solid> copied = {};  // the share of a copy elsewhere, when that isn't the same
-  std::optional<Solid> taken = {};   // the share when its elements are imported one by one
+  std::optional<Solid> copied = {};  // what a copy of it brings, when that isn't `shown`
+  std::optional<Solid> taken = {};   // what its elements bring when they are imported one by one
 };
 extern const std::vector<Kind> Kinds;
 inline void PrintTo(const Kind& kind, std::ostream* out) { *out << kind.name; }
 
 struct Operation {
   const char* name;
-  // Raises std::runtime_error when the operation is refused.
+  // Raises a std::runtime_error or a ZORError when the operation is refused: see ReasonOf.
   void (*act)(Workbench& bench);
   bool startsOld = false;  // with bodies of an old version
 };
@@ -70,7 +71,7 @@ void Demand(HRESULT code);
 
 // Raised where a kind or operation doesn't fit: the test passes over it.
 struct NotOffered {};
-// What is wrong, other than a refusal.
+// Raised when something is wrong. ReasonOf doesn't take it for a refusal, so the test fails.
 struct Fault : std::logic_error {
   using std::logic_error::logic_error;
 };
@@ -86,27 +87,29 @@ class Workbench {
     Solid solid = {};
   };
 
-  // The source lies in the first part, the next three bodies in the second one.
   std::array<std::unique_ptr<DesignedPart>, 3> parts;
   std::unique_ptr<DesignedAssembly> assembly;  // null unless an import needs it
+  // The source lies in the first part, the next three bodies in the second one, the last body in the third.
   Body source, sourceInside, home, beside, abroad;
 
   Selection selection;         // what the next operation acts on; empty when none can follow
   bool isBody;                 // whether a whole body is selected
   bool isOff;                  // whether the element was made switched off
   bool isBroken = false;       // a block can't be built: solids are compared once SetHeight has mended it
-  Solid plate, with, without;  // the home body: plate alone, with the element, with that off or gone
-  Solid copied, taken;         // what copies and imports bring into other bodies
+  Solid plate, with, without;  // the home body: its plate alone; with the element; while that is off or gone
+  Solid copied, taken;         // what a copy and an import bring into a body
 
   // --- What there is
 
-  // Raises Fault when an update reports something, or a solid isn't as it must be.
+  // Updates all parts. Raises Fault when something is wrong afterwards, unless `isBroken` is set.
   void Check(const std::string& when);
   void SetHeight(int height);
   void Reopen();
   int CountSpecifications() const;
   DesignedPart& PartOf(const Feature& feature) const { return *parts[NumberOf(feature)]; }
-  DesignedPart& GetMain() const { return *parts[1]; }  // the part of the home body
+  DesignedPart& GetMain() const {
+    return *parts[1];
+  }  // the part with `home`, where the element under test is made
   Triple SizeOf(const Box& box) const;
 
   // --- What a designer does

@@ -1,4 +1,5 @@
-// What designers make, each on the plate of the home body, or brought there from elsewhere.
+// The kinds of elements that the tests EveryOperation try with each operation: how a designer makes them, and
+// what the solid then has besides its plate. Workbench.h tells which bodies there are.
 #include "Attribute.h"
 #include "PlaceInPart.h"
 #include "PlainBody.h"
@@ -11,7 +12,7 @@
 namespace {
 
 constexpr Box Lug{{1, 3, 5}, {2, 2, 0}}, Lower{{1, 3, 5}, {2, 1, 0}}, Pin{{5, 4, 5}, {1, 1, 0}};
-constexpr Box Pocket{{1, 1, 0}, {2, 1, 0}};  // from below
+constexpr Box Pocket{{1, 1, 0}, {2, 1, 0}};  // cut into the plate from below
 const Solid AddedLug = {{Lug}}, AddedLower = {{Lower}}, AddedPin = {{Pin}}, RemovedPocket = {{}, {Pocket}};
 const Solid ChamferedLug = {{Lug}, {}, true};
 const Solid KeptLug = {{{Lug.corner, {2, 2, 2}}}}, MovedLug = {{{{4, 3, 5}, Lug.size}}};
@@ -20,7 +21,7 @@ Selection Add(Workbench& bench, const Feature& father, const Box& box, const cha
   return {bench.PartOf(father).AddBlock("", bench.SizeOf(box), Scaled(box.corner), operand, father)};
 }
 
-// --- A function for each kind
+// --- Blocks, chamfers and modifiers
 
 Selection AddLug(Workbench& bench, const Feature& father) { return Add(bench, father, Lug); }
 Selection AddPocket(Workbench& bench, const Feature& father) {
@@ -52,7 +53,7 @@ Feature AddModifierOf(Workbench& bench, const Feature& lug, const Feature& place
   return modifier;
 }
 
-// The modified block and its modifier, each in a place of its own.
+// Adds a block in one place, and its modifier in another place or the same one. Answers both.
 Selection AddModified(Workbench& bench, const Feature& place, const Feature& placeOfModifier) {
   const Feature lug = AddLug(bench, place)[0];
   return {lug, AddModifierOf(bench, lug, placeOfModifier)};
@@ -94,7 +95,7 @@ Selection AddFailed(Workbench& bench, const Feature& father) {
   return lug;
 }
 
-// --- The same inside others
+// --- Sets, bodies and instances that hold the elements above, and imports
 
 using Make = Selection(Workbench& bench, const Feature& father);
 

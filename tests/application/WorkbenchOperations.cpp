@@ -23,22 +23,22 @@ Feature PlaceFor(const Workbench& bench, const Workbench::Body& body) {
   return bench.isBody ? nullptr : body.feature;
 }
 
-// Raises NotOffered when the body has a chamfer already. All lugs stand at one place, and an edge can be cut
-// only once.
+// Raises NotOffered when the body has a chamfer already. The operation may bring another chamfer for the same
+// edge, which can be cut only once.
 void DemandFreeEdge(const Workbench::Body& body) {
   if (body.solid.isChamfered) throw NotOffered();
 }
 
-// Copies the selection into the body. But the copy of a whole body is a new body in the same part: it takes
-// the place of `body` in the bench.
+// Copies the selection into `body`. When a whole body is selected, its copy is a new body in the same part as
+// `body`. From then on, `body` stands for this new body.
 void CopyTo(Workbench& bench, Workbench::Body& body) {
   DemandFreeEdge(body);
   const Selection copies = bench.PartOf(body.feature).Copy(bench.selection, PlaceFor(bench, body));
   body.solid = body.solid + bench.copied;
   if (!bench.isBody) return;
   body.feature = copies.at(0);
-  // Imports in the copied body may follow the selected elements. So no further operation may change these: it
-  // would change the copy, too.
+  // Imports in the copy may follow the selected elements. So no further operation may change these elements:
+  // it would change the copy, too.
   bench.selection.clear();
 }
 
@@ -165,7 +165,7 @@ const std::vector<Operation> Operations = {
        const Feature made = DesignedPart::MakeTemplate("Template", bench.selection);
        const Feature instance = bench.GetMain().Instantiate(made, bench.home.feature);
        bench.Replace({instance});
-       bench.taken = bench.copied;  // an instance is one element
+       bench.taken = bench.copied;  // only the instance is selected: its import brings what a copy brings
      }},
     {"made into free features", [](Workbench& bench) { UseFreeTemplate(bench, bench.home); }},
     {"made into free features beside the current body",

@@ -1,5 +1,5 @@
-// Whatever a designer does to an element of any kind, the solids are what plain data say, also after a change
-// of all blocks, and after reopening. The tests try a table: each kind in each holder with each operation.
+// Whatever a designer does to an element of any kind, the solids are what plain data say, also after blocks
+// have changed, and after reopening. The tests try a table: each kind in each holder with each operation.
 // The cells of the table have names, such as "import of a set in a body, cut and pasted".
 #include <gtest/gtest.h>
 
@@ -42,7 +42,7 @@ const Rule* Find(const std::vector<Rule>& rules, const std::string& cell) {
 }
 
 // Tries an operation on one kind of element. It must be refused as `refusal` tells, or succeed when `refusal`
-// is null. Raises Fault when that or something afterwards is wrong.
+// is null. Raises a std::exception when it does otherwise, or when something is wrong afterwards.
 void Try(const Kind& kind, Holder holder, const Operation& operation, const Rule* refusal) {
   Workbench bench(kind, holder, operation.startsOld);
   bench.Check("made");
@@ -98,7 +98,7 @@ std::string TestNameOf(const testing::TestParamInfo<Kind>& kind) {
 
 INSTANTIATE_TEST_SUITE_P(On, EveryOperation, testing::ValuesIn(Kinds), TestNameOf);
 
-// Operations follow one another.
+// Tries random operations on one element, one after another.
 class OperationsWalk {
  public:
   explicit OperationsWalk(unsigned seed)
@@ -128,7 +128,7 @@ class OperationsWalk {
  private:
   const Kind& m_kind;
   const std::pair<Holder, const char*>& m_holder;
-  std::unique_ptr<Workbench> m_bench;  // null: there is no such element
+  std::unique_ptr<Workbench> m_bench;  // null: there is nothing to try
 };
 
 TEST(Operations, FollowOneAnother) { TakeWalks<OperationsWalk>(100, 4); }
