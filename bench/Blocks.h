@@ -1,5 +1,5 @@
-// The blocks of the large benchmarks: 20 x 20, 50 apart, 40 to a row, on a plate 2000 x 2000 x 10,
-// alternately cut through it and standing on it.
+// The blocks that most benchmarks make. They are 20 x 20 wide and lie in rows of 40, one every 50. Every
+// second block is cut through a plate of height 10, and the others stand on the plate.
 #pragma once
 
 struct Blocks {
@@ -11,7 +11,7 @@ struct Blocks {
   static double Y(int block) { return 15 + 50 * (block / 40); }
   static double Bottom(int block) { return IsCut(block) ? -10 : PlateHeight; }
   static double Height(int block) { return IsCut(block) ? 30 : 20; }
-  // The volume of the plate with that many blocks.
+  // The volume of a plate 2000 x 2000 x 10 with that many blocks.
   static double Volume(int blocks) {
     const int cut = (blocks + 1) / 2;
     return PlateSize * PlateSize * PlateHeight + Size * Size * (20 * (blocks - cut) - PlateHeight * cut);

@@ -1,4 +1,4 @@
-// Measures what single edits cost, compared with making or updating the whole part.
+// Measures what edits in large parts cost, mostly compared with making or updating the whole part.
 #include "DesignedAssembly.h"
 #include "KeyNamed.h"
 #include "MeasuredPart.h"

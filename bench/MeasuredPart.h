@@ -1,5 +1,5 @@
-// Helpers for benchmarks that compare two times. Both are measured in turns on parts with the same blocks, so
-// that the speed of the machine doesn't matter.
+// Helpers for benchmarks that compare two times. Most measure them in turns, so that the speed of the machine
+// doesn't matter.
 #pragma once
 
 #include <benchmark/benchmark.h>

@@ -1,6 +1,5 @@
-// Compares the time for what designers do to many specifications at once with the time to make them. Both are
-// measured in turns, so that the speed of the machine doesn't matter. The run fails when a counter "ratio"
-// exceeds its "limit".
+// Measures what designers do to many specifications at once. Each result is compared with another one, such
+// as the time to make the specifications. The run fails when a counter "ratio" exceeds its "limit".
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>
@@ -32,7 +31,7 @@
 namespace {
 
 // Twenty blocks are added twice, and the quicker time counts: now and then a table of the host grows, which
-// makes one of the two slow. Also measured after the first functional body was deleted.
+// makes one of the two slow. The benchmark runs again in a part whose first functional body was deleted.
 void RatioAddTheThousandthToTheHundredth(benchmark::State& state) {
   Quickest hundredth, thousandth;
   for (auto _ : state) {
@@ -209,7 +208,8 @@ struct UpdatedPlate {
   }
 };
 
-// Selects each face of the solid once, as only one of several accesses with the same label is kept.
+// Selects all faces of the solid. Of several selections with the same name only one is kept, so that each
+// face is selected once.
 void RatioSelectAllFacesToFullUpdate(benchmark::State& state) {
   Quickest update, selection;
   for (auto _ : state) {
@@ -324,7 +324,7 @@ BENCHMARK(RatioUpdateWithToWithoutCollectors)->Iterations(5)->Unit(benchmark::kM
 
 // ---- Ten thousand specifications against a thousand
 
-// Measures a large part, from its first block to the first change after it was opened again.
+// Measures the life of a large part, up to the first change after it was opened again.
 struct LargePart {
   Quickest makingTheLastThousand, update, last, middle, saving, opening, firstAfterOpening;
   double memory = 0, file = 0;  // in gigabytes; the memory at its peak
@@ -385,7 +385,7 @@ struct LargePart {
   }
 };
 
-// Both parts are made once, for all benchmarks below. The small one comes first, while the process is small.
+// All benchmarks below share these parts. The small one is measured first, while the process is small.
 struct LargeParts {
   const LargePart thousand{1000}, tenThousand{10000};
   static const LargeParts& Get() {
@@ -401,7 +401,7 @@ void ReportLarge(benchmark::State& state, double (*get)(const LargePart&), doubl
   Report(state, get(tenThousand) / get(thousand), limit);
 }
 
-// In the order of a part's life.
+// What is measured of large parts. The limits are for the ratio between 10,000 blocks and 1,000.
 constexpr struct {
   const char* name;
   double (*get)(const LargePart&);

@@ -8,7 +8,7 @@ namespace {
 struct Ratio {
   const char* what;
   const char* than;
-  double limit;  // about twice the usual ratio
+  double limit;  // well above the usual ratio
 };
 
 constexpr Ratio Ratios[] = {

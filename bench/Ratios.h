@@ -15,8 +15,8 @@ class RatioReporter : public benchmark::BenchmarkReporter {
   bool ReportContext(const Context& context) override { return m_printer->ReportContext(context); }
   void Finalize() override { m_printer->Finalize(); }
   void ReportRuns(const std::vector<Run>& runs) override;
-  // Tells whether no benchmark failed and all ratios keep their limits. Prints the ratios that don't. Leaves
-  // out a ratio when one of its benchmarks didn't run.
+  // Tells whether no benchmark failed and all ratios keep their limits. Leaves out a ratio when one of its
+  // benchmarks didn't run.
   bool AllHold() const;
 
  private:

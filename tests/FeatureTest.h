@@ -17,7 +17,7 @@
 #include "ZORISpecObject.h"
 #include "ZOROsmSUHandler.h"
 
-// All features of a part, also those that lie in others.
+// Counts the features that lie in a part, at any depth. Features without father aren't counted.
 inline int CountFeaturesOf(ZORBaseUnknown* part) {
   ZORListValZORBaseUnknown_var all;
   TrevalonBasicServices::GetAllComponents(part, ZORISpecObject::ClassId(), all, TRUE, FALSE);

@@ -3,7 +3,8 @@
 //
 //   InOwnProcess({{"FM_CHECK_APPEND", ""}}, [] { EXPECT_TRUE(TrevalonFlags::FM_CHECK_APPEND()); });
 //
-// The new process runs the whole test again from its start. So call InOwnProcess before all else in a test.
+// The new process runs the test again from its start, up to the end of this call. So call InOwnProcess before
+// all else in a test.
 #pragma once
 
 #include <gtest/gtest.h>

@@ -4,9 +4,10 @@
 //   TEST(Update, MissesNoChange) { TakeWalks<UpdateWalk>(100, 40); }
 //
 // The class of a walk has a constructor that takes the seed. Its Step(Dice&) takes a step and answers what it
-// did. Its Check() raises an error when something is wrong: it is called after each step in some walks, and
-// after several steps in others. At the end of a walk everything is built anew, which must change nothing.
-// With WALKS=5000 in the environment, the test takes 5000 walks in place of the usual number; with FIRST=100,
+// did. Its Check() raises an error when something is wrong. It is called after some or all of the steps. At
+// the end, both Check and CheckBuiltAnew are called.
+//
+// With WALKS=5000 in the environment, the test takes 5000 walks in place of the usual number. With FIRST=100,
 // it starts with the seed 100 instead of 0.
 #pragma once
 
@@ -22,7 +23,8 @@
 #include "BuiltAnew.h"
 #include "ZORError.h"
 
-// Gives random numbers from 0 to below the count. The same step gets the same numbers whenever it is taken.
+// Gives random numbers that are at least 0 and less than the count. When a step is taken again, its dice give
+// the same numbers for the same counts.
 class Dice {
  public:
   explicit Dice(unsigned step) : m_random(step) {}

@@ -1,4 +1,4 @@
-// A folder for the files of one test, which nobody else uses, and which is gone afterwards:
+// A folder for files of tests, which nobody else uses. It is removed with the object:
 //
 //   const ScratchFolder folder;
 //   part.Save(folder / "wheel.part");

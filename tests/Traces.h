@@ -1,4 +1,4 @@
-// As long as it exists, traces aren't printed, but kept for the test to read:
+// While an object of this class exists, traces aren't printed, but kept for the test to read:
 //
 //   const Traces traces;
 //   Read("damaged.xml");

@@ -15,7 +15,7 @@ TEST_F(Structure, MainFunctionalSetsCountByTheirResult) {
   struct Case {
     const char* type;
     ZORFmResultType own;
-    std::vector<int> counts;  // numbers of ZORFmResultType
+    std::vector<int> counts;  // the values of ZORFmResultType that the type counts as
   };
   for (const Case& each : {Case{"MainFunctionalSetSolid", ZORFmResultType_Solid, {1, 3, 4}},
                            Case{"MainFunctionalSetQORGeom", ZORFmResultType_Surfacic, {1, 3, 5}},
@@ -94,7 +94,7 @@ TEST_F(Structure, ElementsAreSortedByKind) {
   const ZORISpecObject_var set = AddSet("set"), specification = AddSpecification("specification", set);
   struct Case {
     const ZORISpecObject_var& element;
-    std::vector<int> kinds;  // numbers of ZORFmFuncElemType
+    std::vector<int> kinds;  // the values of ZORFmFuncElemType that fit the element
   };
   for (const Case& each : {Case{specification, {1, 4, 9, 10, 12, 13}}, Case{set, {5, 9, 10, 12, 13}},
                            Case{m_rootSet, {5, 10, 12, 13}}, Case{m_body, {5, 6, 7, 8, 10, 12, 13}},

@@ -89,8 +89,8 @@ TEST_F(BuildDriver, WhateverEndsABuildBecomesTheUpdateErrorOfTheFeature) {
   EXPECT_FALSE(ZORMbiErrorServices::HasUpdateError(shape.feature));
 }
 
-// `build` answers the level of the algorithm that a build works with. In between, the newest level rises from
-// 1 to 2.
+// `build` builds the feature, and answers which level of the algorithm was used. After some builds, the
+// newest level rises from 1 to 2.
 TEST_F(BuildDriver, AFeatureKeepsTheAlgorithmsOfItsFirstBuildUntilItIsUpgraded) {
   ZORSoftwareModification modification(GUID{7, 7}, 1);
   const auto build = [&](HRESULT code) {

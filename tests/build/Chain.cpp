@@ -83,7 +83,7 @@ Block Chain::MakeBlock(const Triple& size, const Triple& corner) {
   return block;
 }
 
-// A shape starts from the result of the one before it, and has a result feature of its own.
+// The new shape has a result feature of its own, and starts from that of `previous`, if any.
 ZORISpecObject_var Chain::MakeShape(const char* type, const ZORISpecObject_var& previous) {
   const bool isOfTests = std::string_view(type).starts_with("Test");
   ZORISpecObject_var shape = Make(type, isOfTests ? "ChainTests.feat" : "TrevalonFeatures.feat");

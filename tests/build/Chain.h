@@ -18,7 +18,7 @@ class ZORMfErrUpdate;
 
 using Triple = std::vector<double>;
 
-// A block specification, its result, and the contribution that brings this into the chain.
+// A block specification, its result, and the contribution that brings the result into the chain.
 class Block {
  public:
   void Resize(const Triple& size) const;

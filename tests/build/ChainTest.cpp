@@ -37,7 +37,7 @@ TEST(Chain, AThickerPlateRebuildsOnlyWhatDependsOnIt) {
   EXPECT_EQ(testprism::CountBuilds(), builds + 1) << "nothing changed since";
 }
 
-// The horizontal face at that height in the chain's solid.
+// The face of the chain's solid that looks up at that height.
 ZORFace_var FaceAt(const Chain& chain, double height) {
   ZORListPtrZORCell faces;
   chain.GetBody()->GetCells(2, faces);

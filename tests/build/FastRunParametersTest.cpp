@@ -1,5 +1,5 @@
-// A fast run compares each parameter with its value at the last build. Parameters of the same name are told
-// apart by their order.
+// A fast run compares parameters with their last values. Parameters with the same name are told apart by
+// their order. When one of them came or went, all of them count as changed.
 #include "CollectedInput.h"
 #include "FastRunParameters.h"
 #include "FeatureTest.h"

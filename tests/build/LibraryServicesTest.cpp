@@ -105,8 +105,8 @@ TEST_F(LibraryServices, FindObjectsByTag) {
   shape.Store(part.Block({3, 3, 3}));
   EXPECT_EQ(TrevalonGeometryServices::GetVGXObjFromTag(shape.feature, tag, found, 0), S_OK);
   EXPECT_EQ(found, shape.GetFace("top"));
-  // An edge gets its tag when somebody asks for it. These edges have none yet, and the search mustn't give
-  // them the one that it looks for.
+  // An edge gets its tag when somebody asks for it. The edges of this body have none yet, and a search for an
+  // unknown tag mustn't give them this tag.
   ZORListPtrZORCell edges;
   shape.GetBody()->GetCells(1, edges);
   const unsigned int unknown = shape.GetBody()->GetFactory()->NewTag() + 5;

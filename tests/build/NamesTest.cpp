@@ -64,7 +64,8 @@ TEST_F(SlottedPlate, PiecesOfAFaceKeepTheirNumbersAndJoinAgain) {
   Rebuild(15);
   EXPECT_DOUBLE_EQ(leftEnd(second), before);
 
-  // The whole face became both pieces; without the slot, each piece is the whole face.
+  // The slot cuts the top of the plate into two pieces. Without the slot, the selection of each piece finds
+  // the whole top.
   ZORListPtrZORIBRepAccess pieces;
   ZORIBRepAccess_var(whole)->GetFollowedBRepAccesses(result.feature, pieces, 0);
   EXPECT_EQ(pieces.Size(), 2);

@@ -1,5 +1,5 @@
-// Contributions whose operator comes from another library: here one that intersects the solid so far with the
-// shape of the specification.
+// Contributions whose operator comes from another library. The operator of this test intersects the solid
+// that was built so far with the shape of the specification.
 #include <gtest/gtest.h>
 
 #include "Chain.h"

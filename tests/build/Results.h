@@ -1,4 +1,4 @@
-// Features with results in a document of their own, without any build: what a build does, done by hand.
+// Features in a document of their own. No build makes their results: tests store and combine them by hand.
 //
 //   Results part;
 //   const Shape plate = part.Make();
@@ -26,7 +26,7 @@ class Shape {
 
   // Stores the body through a procedural report, as a build does it.
   HRESULT Store(const ZORBody_var& body) const;
-  // Combines the feature's result with that of the other feature, and stores this as its new result.
+  // Applies the operation to the results of both features, and stores the outcome on this one.
   HRESULT Combine(ZORMbiBooleanOperationType type, const Shape& other) const;
 
   // Lets an attribute point at the other feature, or hold it.
@@ -36,7 +36,7 @@ class Shape {
   ZORBody_var GetBody() const;
   double GetVolume() const;
   unsigned int GetNumber() const { return GetScope() ? GetScope()->GetElementNumber() : 0; }
-  // The faces of that key, in the order of their pieces.
+  // The faces with this key. When a face was cut, its pieces come in the order of their numbers.
   std::vector<ZORFace_var> GetFaces(const std::string& key) const;
   ZORFace_var GetFace(const std::string& key) const { return GetFaces(key).at(0); }
 

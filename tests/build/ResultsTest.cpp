@@ -80,7 +80,7 @@ TEST(Scopes, AreCopiedAndLiveByThemselves) {
   EXPECT_EQ(access->CreateScopeAndNodes(source.feature), nullptr);
   access->DeleteScope();
   source.Store(part.Block({1, 1, 1}));
-  EXPECT_GT(source.GetNumber(), number);  // numbers of results are never used again
+  EXPECT_GT(source.GetNumber(), number);  // each new result gets a higher number
 }
 
 TEST(Scopes, GoWithTheirFeature) {

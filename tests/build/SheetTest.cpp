@@ -32,6 +32,7 @@ HRESULT MakeSheet(ZORBaseUnknown* feature, double height, ZORTopData* data, ZORB
       for (const double x : {0, 100}) points.Append({x, y, z});
     }
   }
+  // For each face: 1 loop with 4 points, then the positions of these points in `points`, counted from 0.
   ZORRawCollint loops;
   for (const int number : {1, 4, 0, 4, 5, 1, 1, 4, 0, 1, 3, 2, 1, 4, 5, 4, 6, 7}) loops.Append(number);
   ZORListValZORUnicodeString keys;

@@ -15,8 +15,8 @@
 #include "ZORMbiInternalStatus.h"
 #include "ZORMfErrUpdate.h"
 
-// A test prism is modified by the features in its attribute "Modifiers". While it is locked, they aren't
-// allowed, and the update fails.
+// A test prism is modified by the features in its attribute "Modifiers". When a locked prism has any, the
+// update fails.
 class ZOREModifiedTestPrism : public ZORExtension<ZOREModifiedTestPrism, ZORIFmLocalModifierMngt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmLocalModifierMngt::MetaObject, {"TestPrismSpecification"}};
@@ -40,7 +40,7 @@ class ZOREModifiedTestPrism : public ZORExtension<ZOREModifiedTestPrism, ZORIFmL
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREModifiedTestPrism)
 
-// A test prism can also be a modifier. Which features it modifies isn't asked in these tests.
+// A test prism can also be a modifier, but it names no features that it modifies.
 class ZOREModifierTestPrism : public ZORExtension<ZOREModifierTestPrism, ZORIFmLocalModifier> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmLocalModifier::MetaObject, {"TestPrismSpecification"}};

@@ -1,4 +1,4 @@
-// A prism specification whose build tests can make go wrong. It may hold a second result, too.
+// A prism specification with a build that goes wrong when a test wants it. It may hold a second result, too.
 #pragma once
 
 #include <functional>
@@ -12,9 +12,8 @@ namespace testprism {
 // The name of the second operand, and of the attribute that holds its result.
 inline constexpr const char* SecondShape = "SecondShape";
 
-// Where the build goes wrong. When the specification's attribute "Fault" has one of these values, the build
-// calls the function from SetFault: to make the body, before it makes the body, or in place of listing the
-// results.
+// The specification's attribute "Fault" tells where the build goes wrong: nowhere, when it makes the body,
+// before that, or when it lists the results. There, the build calls the function from SetFault instead.
 enum Fault { Fault_None = 0, Fault_InBody = 1, Fault_BeforeBody = 2, Fault_InList = 3 };
 using MakeBody = std::function<HRESULT(ZORBaseUnknown* frtc, ZORTopData* data, ZORBody_var& body)>;
 void SetFault(MakeBody fault);

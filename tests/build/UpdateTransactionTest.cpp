@@ -104,8 +104,8 @@ TEST_F(UpdateTransaction, IsClosedAgainWhenItsStartFailsHalfWay) {
 }
 
 TEST_F(UpdateTransaction, WhatFollowsAnUpdateIsDoneOnce) {
-  // Lists the results that were given to the step after the update: 1 when the update has raised an error.
-  // This step adds 1 to the result.
+  // Runs the update, and after it a step that adds 1 to the update's result. Lists the results that this step
+  // was given: 1 stands for an update that has raised an error.
   const auto listResults = [&](auto&& update) {
     std::vector<int> told;
     try {

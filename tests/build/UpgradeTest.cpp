@@ -32,7 +32,8 @@ namespace {
 
 ZORSoftwareModification g_algorithm(GUID{77, 78}, 1);
 
-// The level of the algorithm at the feature's last upgrade, or at its first build.
+// The level of the algorithm that is recorded for the feature. When none is recorded, as in its first build
+// or in the first one after an upgrade, the current level is recorded.
 short LevelOf(ZORTopData* data) {
   ZORSoftwareConfiguration* const configuration = data->GetSoftwareConfiguration();
   configuration->AddModification(g_algorithm);
@@ -141,8 +142,9 @@ TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
   }
 }
 
-// Specifications that are off or hidden are built without any algorithm. They get theirs with the first build
-// after that, and keep them.
+// A block or dress-up that is off or hidden is built without any algorithm. When it is new, or was upgraded
+// meanwhile, no algorithms are recorded for it. Then it gets the current ones in its first build after it is
+// back, and keeps them.
 TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
   constexpr const char* Catalog = "UpgradeTests.feat";
   for (const bool isHidden : {false, true}) {
@@ -183,7 +185,8 @@ TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
   }
 }
 
-// An import that is off still follows its source, and so needs algorithms.
+// Even while an import is off, its first build after an upgrade records the level of the algorithms that the
+// import was made with.
 TEST(Upgrade, AnImportThatIsOffRecordsItsAlgorithms) {
   DesignedPart source, part;
   source.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

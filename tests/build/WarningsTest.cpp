@@ -1,4 +1,4 @@
-// Warnings of the modeler go to the part, which keeps them for the designer.
+// A part can keep the modeler's warnings for the designer.
 #include <gtest/gtest.h>
 
 #include "Chain.h"

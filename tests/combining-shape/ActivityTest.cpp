@@ -1,4 +1,4 @@
-// What the designer changes on an inactive specification counts once it is active again.
+// Changes that the designer makes to an inactive specification take effect when it is active again.
 #include "DesignedPart.h"
 #include "KeyNamed.h"
 #include "TrevalonActivityServices.h"

@@ -84,12 +84,12 @@ TEST_F(BooleanOperations, ThatRemoveFromNothingAreFrozen) {
   const auto operations = GetOperations(m_cfs);
   EXPECT_FALSE(IsFrozen(operations[1]));
   EXPECT_TRUE(IsFrozen(operations[2]));
-  // The first operand was never built, so it may still give a body: the operation isn't frozen then.
+  // This builds the first operand, which has no body. So the operation stays frozen.
   EXPECT_EQ(Optimization::OptimizeUpdate(operations[2]), S_OK);
 
   EXPECT_EQ(Optimization::UnsetUpdateOptimization(operations[2]), S_OK);
   EXPECT_FALSE(IsFrozen(operations[2]));
-  // Without the optimisation nothing is frozen.
+  // With the optimisation switched off, OptimizeUpdate unfreezes the operation.
   ZORISpecAttrKey_var key;
   Operations::GetSecondOperandAttrKey(operations[2], &key.Receive());
   Optimization::Freeze(operations[2], key);

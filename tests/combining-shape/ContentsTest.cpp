@@ -91,7 +91,7 @@ TEST_F(ContentsTest, AFilledCombiningShapeListsWhatItHoldsAndCanBeEmptied) {
   EXPECT_EQ(cfs->Init(nullptr), S_OK);
 }
 
-// Shapes of a body are joined: each starts from the result of the one before it.
+// The solids in an element form a chain: each starts from the result of the one before it.
 TEST_F(ContentsTest, AShapeGoesBehindItsReference) {
   const ZORISpecObject_var tool = Add(m_document->GetPart(), "PrtCFE");
   const ZORISpecObject_var first = Add(tool, "ShapeContribution");
@@ -110,7 +110,8 @@ TEST_F(ContentsTest, AShapeGoesBehindItsReference) {
   EXPECT_FALSE(FatherOf(loose));
 }
 
-// Surfaces form no chain, but their element is only up to date when all of them are.
+// The solids in an element form a chain of shapes, through which a change reaches the element. Surfaces form
+// none: a change of any of them puts the element out of date directly.
 TEST_F(ContentsTest, ASurfaceGoesIntoItsElementBehindTheOthers) {
   for (const char* kind : {"QORToolCFE", "QORGeomCFE"}) {
     SCOPED_TRACE(kind);

@@ -62,7 +62,7 @@ TEST_F(Finding, GathersBooleanOperationsOnTheWay) {
   EXPECT_EQ(contributions.Size(), 3);  // each once, though operations lead to them as well
 }
 
-// Boolean operations lead to every element, also to those that aren't asked for.
+// Boolean operations also lead to elements that aren't asked for.
 TEST_F(Finding, KeepsToTheKindThatIsAskedFor) {
   ZORBoolean has = FALSE;
   EXPECT_EQ(Services::HasContribution(m_cfs, has, ZORFmSearch_Std), S_OK);
@@ -71,7 +71,7 @@ TEST_F(Finding, KeepsToTheKindThatIsAskedFor) {
   EXPECT_FALSE(has);
 }
 
-// What the specification builds inside doesn't hide the combining shape of its body.
+// The block contributes to an element inside itself. It still belongs to the combining shape of its body.
 TEST_F(Finding, ASpecificationThatContributesToItselfHasTheShapeOfItsBody) {
   const ZORISpecObject_var block = AddBlock({20, 20, 20}, {0, 0, 0}, {});
   const auto operands = Names({operand::Added});

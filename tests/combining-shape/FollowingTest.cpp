@@ -14,7 +14,7 @@ using Following = TrevalonSynchronizableFuncSpecServices;
 // The follower gets an element of its own, to which the block contributes. So its result is the shape of the
 // block. While the block can't be made, the result keeps its last shape.
 TEST_F(Contributions, InsideASpecificationMakeWhatItHandsOver) {
-  // The combining shape is made with its first contribution.
+  // The combining shape gets its elements with its first contribution.
   ASSERT_EQ(Manage(AddBlock({100, 60, 10}, {0, 0, 0}, {operand::Added})), S_OK);
   const ZORISpecObject_var follower = Make("TestFollower", "ContributionTests.feat");
   ASSERT_EQ(TrevalonBasicServices::AppendChild(m_rootSet, follower), S_OK);

@@ -60,7 +60,7 @@ TEST_F(KindsTest, TypesFitWhenTheirApplicationSaysSo) {
   constexpr const char* ours = "CfsTests.feat";
   const Case cases[] = {
       {ours, "TestCFS", ours, "TestCFS", S_OK, true},
-      {ours, "TestCFS", "", "TestCFS", S_OK, true},  // the second catalog is looked up
+      {ours, "TestCFS", "", "TestCFS", S_OK, true},  // the service finds the second catalog itself
       {"", "TestCFS", "", "TestCFS", S_OK, true},
       {ours, "ThinPrtCFS", ours, "TestCFS", S_OK, false},
       {ours, "TestCFS", "Other.feat", "TestCFS", E_FAIL, false},
@@ -78,7 +78,7 @@ TEST_F(KindsTest, TypesFitWhenTheirApplicationSaysSo) {
   }
 }
 
-// Which operands may come and go between two versions depends on what is to be done with them.
+// Which operands may come and go between two versions depends on the action: importing or dressing.
 TEST_F(KindsTest, VersionsFitByTheirOperands) {
   constexpr auto Leaf = Infos::FM_CFSOperandsContext_Leaf;
   constexpr auto Dressup = Infos::FM_CFSOperandsContext_Dressup;

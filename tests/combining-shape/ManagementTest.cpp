@@ -58,7 +58,7 @@ TEST_F(Contributions, OfALockedSpecificationStayAsTheyAre) {
   EXPECT_EQ(Manage(boss), S_OK);
   EXPECT_EQ(OperandsOf(boss), "");
 
-  // A lock holds only while the combining shape is empty. The plate fills it.
+  // The boss stays locked only while the combining shape is empty. The plate fills the shape.
   const ZORISpecObject_var plate = AddBlock({20, 20, 20}, {0, 0, 0}, {operand::Added});
   ASSERT_EQ(Manage(plate), S_OK);
   EXPECT_EQ(Manage(boss), S_OK);
@@ -115,7 +115,7 @@ TEST_F(Contributions, LeaveAndComeBackWithTheirSpecification) {
   EXPECT_EQ(Services::MoveContributions(ZORICFS_var(m_cfs), elements, operands, counts), S_OK);
   EXPECT_EQ(ContributionsIn(m_cfs).Size(), 2);
 
-  // With 1 the document is closing: the contributions stay.
+  // The 1 tells that the document is being closed. Then the contributions stay.
   EXPECT_EQ(Services::DeleteAllContributions(boss, 1, nullptr, FALSE), S_OK);
   EXPECT_EQ(ContributionsIn(m_cfs).Size(), 2);
   EXPECT_EQ(Services::DeleteAllContributions(boss, 0, nullptr, FALSE), S_OK);

@@ -1,5 +1,5 @@
-// A specification and its elementary ones each have a contribution for what they feed, also for the same
-// operand.
+// A specification and its elementary specifications each have contributions of their own, even when they feed
+// the same operand.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
@@ -25,6 +25,7 @@
 
 namespace {
 
+// A dress-up that can't adapt after a user-defined feature was made.
 class DressupInit : public ZORExtension<DressupInit, ZOREFmInitFuncDressupSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIFmInit::MetaObject, {"TestDressup"}};
@@ -100,7 +101,7 @@ TEST_F(Owners, GiveTheirSelectionsTheInputContext) {
     EXPECT_EQ(father, m_elementary);
     return code;
   };
-  EXPECT_EQ(ask(), E_FAIL);  // the face isn't linked to the input context yet
+  EXPECT_EQ(ask(), E_FAIL);  // nothing uses the input context yet
   ZORISpecAttrKey_var key;
   m_elementary->GetInputContextAttrKey(&key.Receive());
   ASSERT_EQ(TrevalonBRepServices::SetBRepSupport(face, m_elementary, key), S_OK);

@@ -27,7 +27,7 @@ class Exposed : public Contributions {
 TEST_F(Exposed, AttributesAreFoundByTheOneNameThatTheyHave) {
   ZORISpecAttrKey_var key;
   Expose({"Height", "Profile"});
-  // Without translation the shown name is that of the attribute. It isn't found twice.
+  // With `useNLS`, too, an attribute without translation is found by its own name.
   for (const bool useNLS : {false, true}) {
     SCOPED_TRACE(useNLS);
     ASSERT_EQ(Find("Height", useNLS, key), S_OK);

@@ -4,7 +4,7 @@
 #include "ZORISpecAttrKey.h"
 #include "ZORISpecObject.h"
 
-// A specification that makes no results: it has those that it was given.
+// A specification that builds no shapes itself: its results follow what it holds inside.
 class ZOREFunctionalSpecificationDescriptionTestFollower
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestFollower,
                           ZOREFunctionalSpecificationDescriptionAdpt> {

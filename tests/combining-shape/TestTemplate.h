@@ -5,8 +5,8 @@
 
 namespace testtemplate {
 
-// Both write the template and answer its path: Write the whole file, WriteContent what stands in its root
-// element.
+// Both functions write the template and answer its path. The text is the whole file for Write, and what
+// stands in the root element for WriteContent.
 std::string Write(const std::string& text);
 std::string WriteContent(const std::string& content);
 

@@ -3,7 +3,8 @@
 #include "UpgradeAsDesigner.h"
 #include "ZOREFmUpgradeMngtCFSAdpt.h"
 
-// Makes the operations that replace the old ones. Without a result they can't, and the upgrade fails.
+// Makes the operations that replace the old ones. With `withoutResult`, the new operations have no result. So
+// they can't replace the old ones, and the upgrade fails.
 class ZOREFmUpgradeMngtTestThinCFS
     : public ZORExtension<ZOREFmUpgradeMngtTestThinCFS, ZOREFmUpgradeMngtCFSAdpt> {
  public:
@@ -33,8 +34,8 @@ class RenewedOperations : public Elements {
  protected:
   RenewedOperations() { EXPECT_EQ(Load(m_cfs), S_OK); }
 
-  // The type of each operation, and the position of the operation whose result it starts from. Then the
-  // position of the one whose result is that of the combining shape.
+  // Tells for each operation its type, and the position of the operation whose result it starts from. At the
+  // end stands the position of the operation that makes the result of the combining shape.
   std::string Describe() const {
     const auto operations = GetOperations(m_cfs);
     const auto placeOf = [&](const ZORBaseUnknown_var& result) {

@@ -1,4 +1,4 @@
-// Features that are built on sketches, and user-defined features with a modifier inside.
+// Features that are built on sketches, a user-defined feature, and elements that lie inside it.
 #include "KeyNamed.h"
 #include "ZOREBuildPrism.h"
 #include "ZOREFmFuncSpecWithInternalAdpt.h"
@@ -125,8 +125,9 @@ class ZOREUdfFeatureInstanceTest
 };
 ZOR_REGISTER_BOA(ZORIUdfFeatureInstancePrivate, ZOREUdfFeatureInstanceTest)
 
-// Of the attributes that lead from one element inside to another, only "Kept" stays an input. An elementary
-// specification is kept unless its operand is "Dropped", and active unless it is "Idle".
+// Tells what becomes of the elements inside a user-defined feature. An attribute that links two of them
+// becomes neutral, unless it is named "Kept". An elementary specification is dropped if its operand is
+// "Dropped", and inactive if its operand is "Idle".
 class ZOREUDFFunctionalSpecificationTestInstance
     : public ZORExtension<ZOREUDFFunctionalSpecificationTestInstance, ZORIUDFFunctionalSpecification> {
  public:
@@ -184,7 +185,7 @@ class ZOREFmFuncSpecWithInternalTestGenerated
 };
 ZOR_REGISTER_BOA(ZORIFmFuncSpecWithInternal, ZOREFmFuncSpecWithInternalTestGenerated)
 
-// A generated modifier has one result, as any prism: the one that its generator makes.
+// A generated modifier has only one result, as a block has.
 class ZOREFunctionalSpecificationDescriptionTestGenerated
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestGenerated,
                           ZOREFunctionalSpecificationDescriptionPrism> {

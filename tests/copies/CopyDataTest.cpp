@@ -182,8 +182,8 @@ TEST(PastedElements, GoToTheCurrentBodyUnlessANewOneIsAskedFor) {
   EXPECT_TRUE(made && !(made == target.GetBody()));
   EXPECT_TRUE(created);
 
-  // A new body gets a combining shape of the same type as that of the source. A property of the source may
-  // name another type.
+  // The new body has a combining shape of the same type as the source's. A property of the source may name
+  // another type.
   ZORUnicodeString type;
   EXPECT_EQ(TrevalonCFSServices::GetCFSType(made, type), S_OK);
   EXPECT_EQ(type.GetText(), "ThinPrtCFS");

@@ -60,8 +60,8 @@ class Favorites : public testing::Test {
     return path;
   }
 
-  // Copies the features as the host does, and handles the favourites of the first one around its update.
-  // `kept`: the feature that was made of a selected face or edge.
+  // Copies the features as the host does. The favourites of the first one are handled before and after the
+  // copies are updated. `kept`: the feature that was made of a selected face or edge.
   HRESULT Paste(std::initializer_list<ZORISpecObject_var> features, const ZORBaseUnknown_var& target,
                 unsigned int options, const ZORISpecObject_var& kept = {}) {
     for (const ZORISpecObject_var& feature : features)
@@ -170,7 +170,7 @@ TEST_F(Favorites, ACopiedSketchGoesWhereTheDesignerPicks) {
   EXPECT_EQ(origin[1], 20);
   EXPECT_EQ(origin[3], 10);
 
-  m_associations = {};  // a selected face serves without a point, too
+  m_associations = {};  // now the designer selects a face, but no point on it
   EXPECT_EQ(Paste({rib, drawing}, PathTo({m_part.GetPart(), face}),
                   CopyReferenced | FM_CCPSketch_LinkSketchWithRsurSelection),
             S_OK);

@@ -21,7 +21,8 @@ namespace {
 
 bool g_refuses = false;
 
-// A solid that can't be pasted when the test says so.
+// A solid that can't be pasted while `g_refuses` is set. Its copy in the clipboard, which lies in no
+// document, is made all the same.
 class RefusingSolid : public ZORExtension<RefusingSolid, ObjectCCP_SPEC> {
  public:
   static constexpr ZORClassInfo Info{4, ObjectCCP_SPEC::MetaObject, {"MfSolidGeom"}};
@@ -108,8 +109,8 @@ TEST_F(Programs, AreToldWhenNothingCanBePasted) {
   EXPECT_EQ(Names(pasted), "input second");
 }
 
-// Blocks are removed before their contributions, whatever the order of the list. Otherwise other blocks would
-// lose their places in the combining shape.
+// In the list of what to remove, the contributions stand before their block. All the same, the block is
+// removed first, as the contributions depend on it.
 TEST(RemovedBlocks, GoBeforeTheirContributions) {
   DesignedPart part;
   part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});

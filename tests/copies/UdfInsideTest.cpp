@@ -1,4 +1,4 @@
-// The elements inside a user-defined feature, after one of its inputs was replaced.
+// The modifiers and dress-ups inside user-defined features.
 #include "Attribute.h"
 #include "DesignedPart.h"
 #include "Features.h"
@@ -21,7 +21,7 @@ namespace {
 
 using Udf = TrevalonUDFServices;
 
-// The element inside the user-defined feature is a modifier here. It changes whatever block is its input.
+// In these tests, the modifier also stands for the user-defined feature that would hold it.
 class UdfInside : public testing::Test {
  protected:
   UdfInside() {
@@ -34,7 +34,7 @@ class UdfInside : public testing::Test {
     held.access->SetSpecObject(held.key, NewFeature(modifier, "CopiesTests.feat", "TestGenerator", ""));
     return held.GetFeature();
   }
-  // Replaces the input as the host does it, without asking anybody.
+  // Adds the block to those that the modifier modifies, without the checks of DesignedPart::Modify.
   void SetModified(const ZORISpecObject_var& block) {
     const ZORISpecAttrAccess_var access(m_modifier);
     EXPECT_EQ(access->SetSpecObject(KeyNamed(access, "GoxFeatureTarget"), block), S_OK);
@@ -156,7 +156,7 @@ TEST_F(UdfInside, AnElementStaysWhileOtherInputsLieInAnotherBody) {
     EXPECT_EQ(update.CheckInputs(m_modifier, nullptr, nullptr, m_lug), follows ? S_OK : E_FAIL) << role;
     ASSERT_EQ(update.GetErrors().messages.Size(), follows ? 0 : 1) << role;
     if (follows) continue;
-    // The designer reads which other input must be replaced first.
+    // The designer reads which other input has to be replaced as well.
     const std::string message = update.GetErrors().messages[1].GetText();
     EXPECT_NE(message.find(role == std::string("Base") ? "Bottom" : "Base"), std::string::npos) << message;
   }

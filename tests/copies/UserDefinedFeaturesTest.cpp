@@ -29,8 +29,8 @@ class UserDefinedFeatures : public Structure {
   }
 };
 
-// An instance keeps the target that it has, and takes over what it lacks. Its list of names gets those of the
-// template as well, in front.
+// An instance that has a target keeps it, and takes over what it lacks from its template. In its list of
+// results, the names from the template are put before its own.
 TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
   const ZORISpecObject_var reference = MakeUdf(), place = FeatureTest::Make();
   ZORFmIsUdfData data;
@@ -58,8 +58,8 @@ TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
   EXPECT_EQ(Udfs::SetUDFDataInCache(place, data), S_FALSE);
 }
 
-// The container keeps the destination until somebody asks for it. Then the user-defined feature takes it
-// over. For a place before a feature, the container gives the usual one, as it has no code for it.
+// When a user-defined feature is first asked where it goes, it takes the answer over from the container. The
+// container can't remember that something goes before a feature, and answers with the usual place instead.
 TEST_F(UserDefinedFeatures, KnowWhereTheyGoFromTheFirstQuestionOn) {
   const ZORISpecObject_var udf = MakeUdf(), place = FeatureTest::Make();
   ZORBaseUnknown_var found;

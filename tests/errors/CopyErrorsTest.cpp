@@ -73,7 +73,7 @@ TEST_F(CopyErrors, ComeFromTheLastErrorAndEmptyIt) {
   EXPECT_FALSE(Contains(unknown->GetNLSMessage(), "The lug is thin."));
 }
 
-// Errors that aren't handed out must be released: a leak fails this test.
+// Errors that aren't handed out must be released: with sanitizers, a leak makes the run of the tests fail.
 TEST_F(CopyErrors, AreHandedOutWhileWarningsAreShown) {
   ZORError* out = nullptr;
   Services::ManageCCPError(nullptr, S_OK, Make(ZORErrorTypeError, E_FAIL), &out);

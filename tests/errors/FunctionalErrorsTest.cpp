@@ -1,4 +1,4 @@
-// Errors of features that the designer never sees, shown on the functional elements that answer for them.
+// Some features are hidden from the designer. Their errors are shown on functional elements instead.
 #include "Structure.h"
 #include "TrevalonErrorServices.h"
 #include "ZORFMErrUpdateGlobalFuncSpec.h"
@@ -20,8 +20,8 @@ class FunctionalErrors : public Structure {
     std::string specification;
     UpdateError error;
   };
-  // Raises an error on the feature, as in an update of `updated`. Answers which specification shows it, and
-  // the new error if there is one.
+  // Raises an error on the feature, as in an update of `updated`. Answers the specification that is blamed in
+  // place of the feature, and the new error, if there are any.
   Outcome Retarget(const ZORISpecObject_var& feature, const ZORISpecObject_var& updated,
                    const ZORISpecObject_var& sick = nullptr) {
     const auto raised = UpdateError::Adopt(new ZORMfErrUpdate);
@@ -53,7 +53,7 @@ TEST_F(FunctionalErrors, AreShownOnTheSpecificationThatAnswersForThem) {
     ZORISpecObject_var feature;
     ZORISpecObject_var sick;
     const char* specification;
-    const char* text;  // of the new error; empty: the raised one stays
+    const char* text;  // the text of the new error; empty when there is no new one
   };
   for (const Case& each :
        {Case{"contribution", m_contribution, nullptr, "rib", "It is too thin"},

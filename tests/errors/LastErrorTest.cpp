@@ -112,8 +112,8 @@ TEST_F(LastError, ADetachedErrorBelongsToTheCaller) {
   EXPECT_TRUE(Host::DeletedErrorPointer(error));
 }
 
-// After a failure, `end` hands the error to the caller's variable, whose former error is deleted. Without
-// such a variable, the error becomes the last error if that is asked for, and is deleted otherwise.
+// After a failure, `end` hands the error to the caller's variable, and deletes the one that was there before.
+// Without such a variable, the error is deleted, unless `toLastError` makes it the last error.
 TEST_F(LastError, AReturnedErrorHasOneOwner) {
   ZORError* const first = Failure();
   ZORError* error = first;

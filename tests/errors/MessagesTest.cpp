@@ -37,7 +37,8 @@ TEST(Messages, EachNumberedMessageHasATextThatAsksForNoMoreThanItGets) {
   for (const ErrorMessage& message : ErrorMessages) {
     const ZORMsg text = catalog.GetCatalogMsg(("ZORFmERR_" + std::string(message.key)).c_str());
     EXPECT_FALSE(text.BuildMessage().IsEmpty()) << message.key;
-    // Each parameter has two characters, with a blank before the next one, as in "K1 N1".
+    // The text `parameters` has three characters for each parameter, as in "N1 N2 T1?", but may have only
+    // two for the last one.
     EXPECT_LE(text.CountParameters(), static_cast<int>(message.parameters.size() + 1) / 3) << message.key;
   }
   EXPECT_FALSE(catalog.GetCatalogMsg("ZORFmERR_9999").BuildMessage().IsEmpty());

@@ -15,8 +15,8 @@
 #include "ZORTopOpInError.h"
 #include "ZORVGXDiagnosis.h"
 
-// An application may decide how errors of its features are shown. This one makes errors of its own type for
-// solids, and shows a failed update on the solid's father, too.
+// An application may decide how errors of its features are shown. This one gives input errors of solids a
+// type of their own, and shows a failed update on the father, too.
 class ErrorMngtOfSolids : public ZORExtension<ErrorMngtOfSolids, ZORIMbiErrorMngt> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"MfSolidGeom"}};

@@ -38,7 +38,7 @@ TEST_F(Values, AFeatureMovesToAnotherAttributeAndTheFormerOneIsHandedOut) {
             E_INVALIDARG);
 }
 
-// The owner lies under the feature, so the feature can't become its component.
+// `moved` holds the owner, so it can't become a component of the owner.
 TEST_F(Values, ARefusedMoveLeavesTheFormerFeatureInPlace) {
   const ZORISpecObject_var moved = Make();
   ZORISpecAttrAccess_var(moved)->SetSpecObject(Add(moved, "Owner", tk_component), m_owner);
@@ -81,7 +81,7 @@ TEST_F(Values, AMoveToAListTakesThePlaceOfItsFirstFeatureOnly) {
 }
 
 // The owner's attribute should follow that of the target. `check(TRUE)` only tells whether it does, and
-// `check(FALSE)` links it if it doesn't.
+// `check(FALSE)` links it if it can.
 TEST_F(Values, AnAttributeLinkIsCheckedAndRepaired) {
   const ZORISpecObject_var target = Make();
   const ZORISpecAttrAccess_var targetAccess(target);
@@ -172,7 +172,7 @@ TEST_F(Values, ATransformationIsTwelveNumbers) {
   const ZORMathTransformation turn(quarterTurn);
   const ZORISpecAttrKey_var key = AddList(m_owner, "Position", tk_double);
   ZORMathTransformation* read =
-      reinterpret_cast<ZORMathTransformation*>(this);  // the service must replace what stood here
+      reinterpret_cast<ZORMathTransformation*>(this);  // a wrong pointer, which the service must clear
   EXPECT_EQ(Services::GetTransfoAttribute(m_owner, key, &read), S_FALSE);
   EXPECT_EQ(read, nullptr);
 
@@ -197,8 +197,8 @@ TEST_F(Values, ATransformationIsTwelveNumbers) {
   }
 }
 
-// The attribute is found where the lists have its feature and a key of its name. The key may come from
-// another feature.
+// `locate` looks for the position at which `features` has the owner, and `keys` a key named "Length". Only
+// the name of the key matters: it may be the key of another feature.
 TEST_F(Values, AnAttributeIsLocatedInParallelListsByItsName) {
   const ZORISpecObject_var other = Make();
   const ZORISpecAttrKey_var key = Add(m_owner, "Length", tk_double);
@@ -257,7 +257,7 @@ TEST_F(Values, ExternalObjectsAreAddedReadAndCleared) {
   objects.Append(Make());
   EXPECT_EQ(Services::SetListExternalObject(m_owner, key, objects, TRUE), S_OK);
   EXPECT_EQ(Services::SetListExternalObject(m_owner, key, objects, TRUE), S_FALSE);
-  objects.Append(plainObject);  // no attribute can hold a link to this object
+  objects.Append(plainObject);  // the service refuses objects without ZORILinkableObject
   EXPECT_EQ(Services::SetListExternalObject(m_owner, key, objects, FALSE), E_FAIL);
   ZORListValZORBaseUnknown_var read;
   EXPECT_EQ(Services::GetListExternalObject(m_owner, key, TRUE, read), S_OK);
@@ -276,7 +276,7 @@ TEST_F(Values, OnlyTheHostsOwnObjectIsTakenForATemplateAttribute) {
   ASSERT_EQ(cast.Get(), attribute.Get());
 
   ZORBoolean exposed = FALSE;
-  EXPECT_EQ(Services::IsAExposedAttrKey(cast, exposed), S_FALSE);  // its feature hides nothing
+  EXPECT_EQ(Services::IsAExposedAttrKey(cast, exposed), S_FALSE);  // a plain feature shows all its attributes
   EXPECT_TRUE(exposed);
 }
 

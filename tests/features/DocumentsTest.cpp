@@ -53,7 +53,7 @@ TEST_F(Documents, AnObjectOutsideAnyDocumentFailsWithoutTraces) {
   EXPECT_EQ(TrevalonDocumentServices::GetPartName(plainObject, name), E_FAIL);
   EXPECT_EQ(TrevalonDocumentServices::GetUniqueProduct(plainObject, &product.Receive()), E_FAIL);
   EXPECT_EQ(TrevalonDocumentServices::SwapDocumentLinksForCCP(plainObject), E_FAIL);
-  EXPECT_EQ(TrevalonDocumentServices::SwapDocumentLinksForCCP(m_feature), E_FAIL);  // it refers to nothing
+  EXPECT_EQ(TrevalonDocumentServices::SwapDocumentLinksForCCP(m_feature), E_FAIL);  // it follows no reference
   EXPECT_EQ(TrevalonDocumentServices::SwapDocumentLinksForCCP(nullptr), E_INVALIDARG);
 }
 

@@ -102,7 +102,7 @@ TEST_F(Kinds, GeometryIsToldByItsBehaviour) {
   EXPECT_FALSE(answer);
 }
 
-// A constraint on one element; without one, on nothing.
+// A constraint on the given element, or on nothing when this is null.
 class Constraint : public ZORICst {
  public:
   explicit Constraint(ZORBaseUnknown* first) : m_first(first) {}

@@ -14,7 +14,7 @@ class Pointing : public Tree {
     const ZORISpecAttrKey_var key = FeatureTest::Add(from, name, tk_specobject, quality);
     ZORISpecAttrAccess_var(from)->SetSpecObject(key, to);
   }
-  // Adds an attribute that always takes the value of another feature's attribute.
+  // Adds an attribute that takes its value from another feature's attribute.
   static void Link(const ZORISpecObject_var& from, const char* name, const ZORISpecObject_var& to,
                    const char* toName) {
     const ZORISpecAttrKey_var key = FeatureTest::Add(from, name, tk_specobject, sp_IN);

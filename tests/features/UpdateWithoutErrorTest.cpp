@@ -45,8 +45,8 @@ TEST_F(UpdateWithoutError, GivesTheErrorToWhoeverAsksAndKeepsTheLastError) {
   pending->Flush();
 }
 
-// `parents` tells for each late feature at which position the feature stands that waits for it. `origins` has
-// the positions of the features where the change began.
+// `features` lists the late features. For each of them, `parents` has the position of the feature that waits
+// for it. `origins` has the positions of the features where the change began.
 TEST_F(UpdateWithoutError, ExplainsWhyAFeatureWaits) {
   const ZORISpecObject_var stable = Make("stable", nullptr);
   const ZORISpecObject_var changed = MakeUsing("changed", stable);
@@ -88,6 +88,7 @@ TEST_F(UpdateWithoutError, FindsTheCycleThatALinkWouldClose) {
   EXPECT_EQ(Names(cycle), "first second");
 
   visited.RemoveAll();
+  // A feature in `stops` counts like the target: `third` needs `second`, so the search finds a cycle.
   ZORListValZORBaseUnknown_var stops;
   stops.Append(second);
   EXPECT_EQ(TrevalonBasicServices::HasNoSpecCycle(Make("new", nullptr), third, visited, noCycle, &stops),

@@ -6,7 +6,7 @@
 
 namespace {
 
-// The types of a workshop: a lathe and a mill are machines, and a manual mill is a mill.
+// A workshop: lathes and mills answer as machines, and a manual mill is a kind of mill.
 class ZORITestMachine : public ZORInterface<ZORITestMachine> {
  public:
   virtual const char* GetKind() = 0;

@@ -1,4 +1,4 @@
-// Records that the services of imports hand each other.
+// Records that the services of imports and of user-defined features hand each other.
 #include "ZORFmIsImportData.h"
 #include "ZORFmIsUdfData.h"
 
@@ -14,7 +14,7 @@ TEST(ImportData, ACopyTakesTheSettingsAndNothingThatWasFound) {
   EXPECT_TRUE(copy.withInternalCFE && copy.withLink && copy.sourceStatus.activated);
   EXPECT_FALSE(copy.importedFRTCNames || copy.elementarySources || copy.importBRep);
 
-  // An assignment drops what was found for the import before, and keeps what says which import it is.
+  // An assignment drops the lists about elementary imports, but keeps those about results.
   data = copy;
   EXPECT_FALSE(data.elementarySources || data.importBRep);
   EXPECT_TRUE(data.importedFRTCNames);

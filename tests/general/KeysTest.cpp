@@ -35,8 +35,8 @@ struct Kind {
   bool operator==(const Kind&) const = default;
 };
 
-// The kinds of values that documents hold, by the names of their attributes. An attribute of one name has the
-// same kind everywhere.
+// Answers for the name of each tested attribute which kind of value it holds. Attributes of several types may
+// share a name: then they hold the same kind.
 std::map<std::string, Kind> KindsByName() {
   const std::pair<Kind, std::vector<const char*>> kinds[] = {
       {{tk_boolean, tk_none}, {"_Activity", "_MML_InactiveLink", "_ModifiedForUndo"}},

@@ -7,7 +7,7 @@ class ZORIMmiInternalCopyWithLink;
 
 namespace {
 
-// Answers whether the link stays inside the part, and nothing else.
+// An import that tells only whether its link stays inside the part.
 class ZORETestImport : public ZORExtension<ZORETestImport, ZORIMechanicalImportInternal> {
  public:
   static constexpr ZORClassInfo Info{4, ZORIMechanicalImportInternal::MetaObject, {"TestImport"}};

@@ -1,4 +1,4 @@
-// The library answers on the host's feature types through the classes that tests/general/Registry.txt lists.
+// The library answers interfaces of features through the classes that tests/general/Registry.txt lists.
 #include <gtest/gtest.h>
 
 #include <fstream>

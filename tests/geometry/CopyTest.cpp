@@ -103,7 +103,7 @@ TEST_F(Copies, HaveTheSelectedFacesOfTheirSource) {
   }
 }
 
-// The features that made the faces of the edge have other numbers in the copied part, maybe with more digits.
+// The features that made the faces of the edge get other numbers in the other part, maybe with more digits.
 TEST_F(Copies, KnowTheirEdge) {
   const Triple middle{20, 30, 10};
   DesignedPart::Keep(m_part.Pick(1, middle), MfSelectingFeatureSupport, m_user);
@@ -214,7 +214,7 @@ TEST_F(Copies, AreReachedThroughResultsToConnect) {
     EXPECT_EQ(BReps::HasABridgeFeature(m_user, each.element, has), each.code);
     EXPECT_EQ(has, each.has);
   }
-  // A result of the element's own has no counterpart elsewhere.
+  // The boss stands for an import here. An import's own results have no dual.
   ZORBaseUnknown_var dual;
   EXPECT_EQ(BReps::GetDualFeature(m_boss, nullptr, frtc, &dual.Receive()), E_NOTIMPL);
   EXPECT_EQ(BReps::GetDualFeature(m_boss, nullptr, m_part.GetPart(), &dual.Receive()), E_FAIL);

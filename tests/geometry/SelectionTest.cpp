@@ -1,4 +1,4 @@
-// What callers ask about the faces, edges and corners that a designer selects.
+// What callers ask about the faces and edges that a designer selects.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"
@@ -29,7 +29,7 @@ namespace {
 using BReps = TrevalonBRepServices;
 using References = TrevalonNamingReferenceServices;
 
-// A boss on a plate, whose edge at (20, 30, 10) and top at (20, 40, 30) are picked.
+// A plate with a boss, whose edge at (20, 30, 10) and top at (20, 40, 30) are picked.
 class Selection : public testing::Test {
  protected:
   Selection() { EXPECT_EQ(m_part.Update(), ""); }
@@ -77,7 +77,7 @@ TEST_F(Selection, TellsItsKind) {
       {keptEdge, feature | relimited | isEdge | ZORFmBRepType_Internal, true},
       {keptEdge, feature | relimited | isFace, false},
       {keptFace, feature | functional | isFace, true},
-      {keptFace, feature | isFace | isEdge, true},  // of several wanted kinds the first one counts
+      {keptFace, feature | isFace | isEdge, true},  // when both are asked for, only isFace counts
       {keptFace, feature | relimited | isFace, false},
       {m_boss, ZORFmBRepType_Unknown, true},
       {m_boss, feature, false},
@@ -101,7 +101,7 @@ TEST_F(Selection, IsValidWhereItClosesNoCycle) {
     return valid != FALSE;
   };
   EXPECT_TRUE(validate(edge, MfFeaturizeIntersection, m_user));
-  // At the corner, both faces beside the edge are those of the plate.
+  // The edge at the corner lies between two faces of the plate, so it is no intersection of two blocks.
   EXPECT_FALSE(validate(corner, MfFeaturizeIntersection, m_user));
   EXPECT_TRUE(validate(corner, MfFeaturizeInitial, m_user));
   const ZORIBRepAccess_var ownFace = m_part.Pick(2, {20, 40, 30});
@@ -184,8 +184,8 @@ TEST_F(Selection, FailsOnWhatIsNone) {
   EXPECT_EQ(TrevalonGNServices::FindScope(ResultOf(stranger), names, &scope), E_FAIL);
 }
 
-// Of faces with equal labels, each call appends only one. It doesn't look at what the list had before: so a
-// second call appends the same faces again.
+// With DropEqualLabels, a call appends only one of several faces with the same name. It doesn't look at what
+// the list had before, so a second call appends the same faces again.
 TEST_F(Selection, OfAllFacesLeavesOutEqualLabels) {
   const ZORISpecObject_var result = ResultOf(m_boss);
   EXPECT_EQ(CountFaces(result, ZORMbiSelectObject_All), 6);
@@ -261,13 +261,14 @@ TEST_F(Selection, OnItsOwnElementIsCopiedWithIt) {
   EXPECT_EQ(BReps::GetAllAggregatedBReps(m_part.AddSet(), breps, FALSE), S_FALSE);
   ASSERT_EQ(breps.Size(), 1);
   ZORIMfBRep_var(breps[1])->GetSupportFeatures(features);
-  ASSERT_EQ(features.Size(), 1);  // the selection stands on the feature that made the face
+  ASSERT_EQ(features.Size(), 1);  // the copied selection stands on the result of the copied boss
   EXPECT_NE(features[1], ResultOf(m_boss));
 }
 
-// Each edge lies between two groups of elements of the combining shape. A template keeps the names of their
-// operands in place of these elements. The boss, which is in the first group as well, has no such name and
-// stays there.
+// An edge has two lists of features, and lies between the faces of both. Here they hold elements of the
+// combining shape, and the first list also has the result of the boss. When two such edges go into a
+// template, the elements leave the lists, and the edges keep the names of these elements, such as "Added", in
+// a text. The result of the boss stays in its list.
 TEST_F(Selection, OfEdgesBetweenOperandsSurvivesATemplate) {
   ZORICFS_var shape;
   ZORIFunctionalBody_var(m_part.GetBody())->GetCFS(&shape.Receive());

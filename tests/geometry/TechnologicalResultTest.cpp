@@ -93,7 +93,8 @@ TEST_F(TechnologicalResults, AreCarriedIntoTheBody) {
   EXPECT_NEAR(m_mark->GetArea(), 1200, 1e-6);
 }
 
-// The mark goes back from the body onto the result of the specification, its faces one by one or as a group.
+// The mark goes back from the body onto the result of the specification. With mode 1, all its faces are
+// followed together, with mode 0 one by one.
 TEST_F(TechnologicalResults, AreCarriedToTheOperandsOfASpecification) {
   PutOnWalls(*m_mark, m_slot, operand::Removed);
   EXPECT_EQ(ZORITerTechResModifier_var(m_part.GetBody())->ApplyTRModification(m_mark), S_OK);
@@ -136,7 +137,8 @@ TEST_F(TechnologicalResults, AreTransferredToACopy) {
   }
 }
 
-// A feature whose type has no attribute for the technological result gets one.
+// When the type of a feature has no attribute for the technological result, the feature gets such an
+// attribute.
 TEST_F(TechnologicalResults, AreHeldByTheirFeature) {
   const struct {
     ZORISpecObject_var owner;

@@ -35,7 +35,7 @@ TEST(Polyhedron, RefusesWhatIsNoBody) {
     const char* name;
     std::vector<Vector> points;
     std::vector<FaceLoops> faces;
-    std::size_t faulty;  // how many faces the error tells
+    std::size_t faulty;  // how many faces the error names as faulty
   } const cases[] = {
       {"no faces", Corners, {}, 0},
       {"no border", Corners, {{}}, 0},
@@ -62,7 +62,7 @@ TEST(Polyhedron, RefusesWhatIsNoBody) {
 
 TEST(Polyhedron, HasItsFacesInOneOrderWhereverTheirLoopsBegin) {
   const std::vector<Vector> corners = {
-      {0, 0, 0}, {1, 1, 0}, {0, 1, 1}, {1, 0, 1}};  // the boxes around all faces have one middle
+      {0, 0, 0}, {1, 1, 0}, {0, 1, 1}, {1, 0, 1}};  // the boxes around all faces have the same middle
   std::vector<FaceLoops> faces = Tetrahedron;
   const auto keys = [&] {
     std::string all;
@@ -85,7 +85,7 @@ TEST(Measure, FollowsThePlacement) {
   EXPECT_NEAR(mass.volume, 48, 1e-8);
   EXPECT_NEAR(mass.area, 88, 1e-8);
   EXPECT_NEAR(Distance(mass.centre, Apply(placement, {1, 2, 3})), 0, 1e-8);
-  // Turned back, the inertia is that of the upright block.
+  // Along its own edges, the turned block has the same inertia as one that isn't turned.
   const double expected[] = {48 * (16 + 36) / 12.0, 48 * (4 + 36) / 12.0, 48 * (4 + 16) / 12.0};
   const auto column = [](const double* m, int i) { return Vector{m[3 * i], m[3 * i + 1], m[3 * i + 2]}; };
   for (int i = 0; i < 3; ++i) {
@@ -134,7 +134,7 @@ TEST(Comparing, WantsEachFaceOnAFaceOfTheOther) {
   EXPECT_TRUE(SameGeometry(*block, *shifted, 1e-3));
 }
 
-// The faces lie among fifty blocks, so that most of the body needn't be looked at.
+// Each body has fifty blocks, so that its loops make a tree of several levels.
 TEST(Comparing, TellsWhetherFacesAreTheVerySame) {
   const auto make = [](double height, const std::string& key) {
     BodyRef body = Block({1000, 20, 10});
@@ -150,7 +150,7 @@ TEST(Comparing, TellsWhetherFacesAreTheVerySame) {
   EXPECT_FALSE(SameFaces(*body, *make(20, "lid")));
   for (const FaceRef& face : Faces(*body)) face->origin->generator = 7;
   EXPECT_FALSE(SameFaces(*body, *make(20, "top")));
-  // The last argument: who counts as maker of faces that have none.
+  // The last argument is the generator that counts for faces without one.
   EXPECT_FALSE(SameFaces(*body, *make(20, "top"), 8));
   EXPECT_TRUE(SameFaces(*body, *make(20, "top"), 7));
 }
@@ -195,8 +195,8 @@ TEST(Cells, OfAPlaceComeWithoutTheHolesElsewhere) {
   for (const Edge& edge : found) EXPECT_LE(edge.left->loops.size(), 2u);
 }
 
-// Some faces are given their generator later than others. A search remembers which generators it has met: a
-// later one must find these faces all the same.
+// A search remembers which generators it has met. Some faces get their generator only after that, and later
+// searches must find them, too.
 TEST(Cells, AreTheSameWhetherOneFaceIsAskedForOrAll) {
   BodyRef body = Block({100, 100, 10});
   const auto compare = [&] {

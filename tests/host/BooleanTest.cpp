@@ -145,7 +145,7 @@ TEST(Boolean, RoughPrismsGiveTheRightSolidOrAreRefused) {
   EXPECT_LE(refused, 12);  // of 450 operations at most
 }
 
-// Numbers that were rounded on their way into a model may not tear it apart.
+// Numbers that were rounded on their way into a model mustn't tear it apart.
 TEST(Boolean, GapsBelowTheToleranceAreNone) {
   for (int seed = 0; seed < 20 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
@@ -165,8 +165,8 @@ TEST(Boolean, GapsBelowTheToleranceAreNone) {
   }
 }
 
-// Larger gaps close, too, when faces lie almost in one plane. The blocks fill cells of a grid, which tell the
-// volume.
+// Gaps of several tolerances close, too, when faces lie almost in one plane. The blocks fill cells of a grid:
+// the number of full cells tells which volume is right.
 TEST(Boolean, GapsOfAFewTolerancesDoNotAddUp) {
   for (int seed = 0; seed < 35 && !HasFailure(); ++seed) {
     SCOPED_TRACE(seed);
@@ -192,7 +192,8 @@ TEST(Boolean, GapsOfAFewTolerancesDoNotAddUp) {
   }
 }
 
-// Holes in one big face, and many lumps that cut into them.
+// A plate has many holes, and each is enlarged by a rod that overlaps it. The rods are removed as one body,
+// and one by one.
 TEST(Boolean, ManyLumpsAtOnceDoTheSameAsOneAfterAnother) {
   constexpr int side = 6;
   Random random(3);
@@ -293,8 +294,8 @@ TEST(Boolean, PlateWithBossAndSlot) {
   EXPECT_NEAR(VolumeOf(plate), 64000, 1e-8);
 }
 
-// Neighbours are looked for in the cells of a grid. Whatever the size of the cells is, many of these steps
-// share one. The cut mustn't take much longer for that.
+// The modeler looks for neighbours in the cells of a grid (see BoxIndex.h). Whatever the size of the cells
+// is, many of these steps lie in the same cell. The cut mustn't take much longer for that.
 TEST(Boolean, ManyStepsOfAllSizesAreCutAtOnce) {
   BodyRef stairs;
   double width = 1000, volume = 0;
@@ -328,9 +329,9 @@ TEST(Origins, TellWhatBecameOfEachFace) {
   const BodyRef cut = Combine(plate, slot, Operation::Remove);
   const auto pieces = [&](const BodyRef& body, const char* key) { return PiecesOf(cut, FaceOf(body, key)); };
   EXPECT_EQ(pieces(plate, "top").size(), 2u);     // cut in two
-  EXPECT_EQ(pieces(plate, "side 1").size(), 1u);  // lost a corner
+  EXPECT_EQ(pieces(plate, "side 1").size(), 1u);  // has a notch
   EXPECT_FALSE(Has(*cut, *FaceOf(plate, "side 1")));
-  EXPECT_TRUE(Has(*cut, *FaceOf(plate, "bottom")));  // shared
+  EXPECT_TRUE(Has(*cut, *FaceOf(plate, "bottom")));  // the plate's own face, unchanged
   ASSERT_EQ(pieces(slot, "bottom").size(), 1u);      // turned round
   EXPECT_NEAR(pieces(slot, "bottom")[0]->normal.z, 1, 1e-12);
   EXPECT_TRUE(pieces(slot, "top").empty());  // gone
@@ -344,7 +345,7 @@ TEST(Origins, LetPiecesOfOneFaceGrowTogetherAgain) {
   EXPECT_EQ(Count(*whole).faces, 6);
   EXPECT_EQ(Count(*whole).vertices, 8);
 
-  // A filling by another maker lies in the same planes, but its faces stay apart.
+  // Another block fills the gap. Its faces lie in the same planes, but stay apart.
   const BodyRef filled = Combine(halves, Block({10, 60, 10}, {45, 0, 0}), Operation::Add);
   EXPECT_EQ(Count(*filled).faces, 14);
   EXPECT_EQ(PiecesOf(filled, FaceOf(plate, "top")).size(), 2u);
@@ -357,7 +358,7 @@ TEST(Origins, AreThoseOfTheFirstBodyWhereBothLieOnEachOther) {
   EXPECT_EQ(Count(*both).faces, 6);
 }
 
-// ---- Operations that are done again after a change: only what the change touches is computed
+// ---- Operations that are done again after a change
 
 std::vector<OriginRef> OriginsIn(const BodyRef& body) {
   std::vector<OriginRef> origins;
@@ -408,7 +409,7 @@ TEST(Again, AChangedOperationGivesTheSameAsInFull) {
     }
 }
 
-// Ribs at the side of a plate change its outline only where they stand.
+// Ribs at the side of a plate change the outline of its top, but only where they stand.
 TEST(Again, AnOutlineThatBendsGivesTheSameAsInFull) {
   const auto pad = [](double x, double y, double length, double width, double height = 1) {
     return Block({length, width, height}, {x, y, 1});
@@ -419,14 +420,15 @@ TEST(Again, AnOutlineThatBendsGivesTheSameAsInFull) {
   const BodyRef plate = add(add(Block({8, 7, 1}), pad(6, 4, 2, 3)), pad(4, 4, 1, 1));
   const BodyRef rib = pad(1, 5, 2, 2), before = add(plate, rib);
 
-  // The longer rib touches the plate's small pad at a corner. The last pad lies against the small one, and
-  // touches the large one at a corner. Together they divide the top.
+  // The plate has a small and a large pad. In `after`, the rib is longer, and touches the small pad at a
+  // corner. `last` is one more pad: it lies against the small one, and touches the large one at a corner. So
+  // the rib and the pads divide the plate's top.
   const BodyRef after = add(plate, pad(1, 5, 3, 2)), last = pad(3, 2, 3, 2);
   const BodyRef again = CombineAgain({Operation::Add, before, last, add(before, last)}, after, last);
   EXPECT_EQ(Count(*again).faces, Count(*add(after, last)).faces);
 
   const BodyRef higher = CombineAgain({Operation::Add, plate, rib, before}, plate, pad(1, 5, 2, 2, 3));
-  // The top is still the same object, so later operations needn't be done again there.
+  // The outline of the top is still the same object, so later operations needn't be done again there.
   EXPECT_TRUE(Has(*higher, *FaceOf(before, "top")));
 }
 

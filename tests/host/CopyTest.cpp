@@ -179,8 +179,7 @@ TEST(Copies, AreMadeFromOneDocumentAtATime) {
   EXPECT_EQ(Paste(*right.document).size(), 1u) << "the clipboard has what it had";
 }
 
-// All that a designer could notice of a document: its features, the current one, and whether it must be
-// saved.
+// What a designer notices of a document: its features, the current one, and whether it must be saved.
 struct State {
   explicit State(const Part& part) : dirty(part.document->IsDirty()) {
     for (ZORFeature* feature : part.document->GetContainer()->GetFeatures()) {

@@ -20,7 +20,7 @@
 
 namespace {
 
-// Keeps one text in documents, as areas of the host keep their data there.
+// A section of the document file that holds one text. Areas of the host keep their data in such sections.
 class NoteSection : public ZORDocumentSection {
  public:
   NoteSection() : ZORDocumentSection("note") {}
@@ -43,7 +43,7 @@ std::string ReadFile(const std::filesystem::path& path) {
   return {std::istreambuf_iterator<char>(file), {}};
 }
 
-// Gives the part features with all that documents store: values of each kind, links, properties and more.
+// Gives the part features with many kinds of values, with links, properties and added attributes.
 void Fill(const Part& part) {
   const Feature plate = part.Add("plate"), boss = part.Add("boss", {plate, plate}),
                 result = part.Make("result");
@@ -159,7 +159,7 @@ TEST(Documents, LinksToOtherDocumentsAreKept) {
   EXPECT_EQ(ZORISpecObject_var(object)->GetName(), "boss");
 }
 
-// An attribute may hold an object that exists only in memory, and is lost with it.
+// An attribute may hold an object that exists only in memory. No file keeps such an object.
 TEST(Documents, FeaturesThatLostAnUnsavedObjectAreLate) {
   const std::filesystem::path path = TestFolder() / "outside.doc";
   ZORUnicodeString reason;
@@ -207,9 +207,9 @@ std::filesystem::path EmptyFolder() {
   return folder;
 }
 
-// Whatever path leads to the file, opening it gives the document that is open already. Once the part was
-// saved under another name, the old file opens as a document of its own. While that is open, the part can't
-// be saved there.
+// Opening a file by another path or a symbolic link gives the document that is open already. Once the part
+// was saved under another name, the old file opens as a document of its own. While this second document is
+// open, the part can't be saved into the old file.
 TEST(Documents, AnOpenFileIsOpenOnce) {
   const std::filesystem::path folder = EmptyFolder(), first = folder / "first", second = folder / "second";
   std::filesystem::create_symlink("first", folder / "link");
@@ -251,7 +251,7 @@ TEST(Documents, SavingChangesNothingButTheContent) {
   EXPECT_TRUE(std::filesystem::is_symlink(link));
   EXPECT_EQ(modeOf(real), mode);
 
-  // A save that fails leaves the old file, and no other one.
+  // A save that fails keeps the old file, and adds no other.
   const std::string saved = ReadFile(real);
   part.Add("boss");
   std::filesystem::permissions(real, perms::owner_read);
@@ -358,7 +358,8 @@ TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
   EXPECT_NE(TroubleSaving(part, file).find("Try again later"), std::string::npos);
   close(lock);
 
-  // Even when no file can be opened to compare it, nobody's work is overwritten.
+  // Somebody else has changed the file. A save notices this when it opens the file. If too many files are
+  // open for that, the save must fail, and leave the file as it is.
   std::ofstream(file, std::ios::app) << "somebody's work";
   const std::string changed = ReadFile(file);
   rlimit limit{};
@@ -407,7 +408,7 @@ std::filesystem::path WrittenWith(const std::string& features) {
   return path;
 }
 
-// The features with another text in the place of a catalog, type or attribute.
+// Answers the saved bytes of features, after replacing the name of one catalog, type or attribute by `other`.
 std::string Renamed(std::string features, const std::string& name, const std::string& other) {
   ZORByteWriter before, after;
   before.WriteText(name);
@@ -424,7 +425,9 @@ TEST(Documents, WhoseNumbersAreUsedUpAreRefused) {
   const std::size_t last = names.GetOffset();  // behind the names stands the highest number of a feature
   ASSERT_EQ(features[last], 2) << "the part and its body";
   for (const std::uint64_t number : {0x7fffffffu, 0xffffffffu}) {
-    ZORByteWriter bytes, opening;  // for each opening of a document: the first number given then, and a mark
+    // All features that are made between opening and closing a document share a mark. `opening` has the
+    // lowest number of such features, and their mark.
+    ZORByteWriter bytes, opening;
     bytes.WriteNumber(number);
     const std::string changed = std::string(features).replace(last, 1, bytes.GetBytes());
     EXPECT_NE(TroubleOpening(WrittenWith(changed)).find(reason), std::string::npos) << number;
@@ -432,7 +435,7 @@ TEST(Documents, WhoseNumbersAreUsedUpAreRefused) {
     opening.WriteNumber(7);
     EXPECT_NE(TroubleOpening(WrittenWith(features + opening.GetBytes())).find(reason), std::string::npos);
   }
-  // The section "bodies" begins with the highest number of a result, and the highest tag of a face.
+  // The section "bodies" begins with the highest number of a result, and the highest tag of a body or cell.
   for (const std::pair<std::uint64_t, std::uint64_t> lastOnes : {std::pair(~0u, 0u), {1u, ~0u}}) {
     ZORByteWriter bytes;
     bytes.WriteNumber(lastOnes.first);
@@ -473,7 +476,7 @@ TEST(Documents, HoldFeaturesInEachOtherUpToADepth) {
   EXPECT_NE(TroubleOpening(WrittenWith(tooDeep)).find("too deep"), std::string::npos);
 }
 
-// The next version of a catalog may declare what the application added itself.
+// The next version of a catalog may declare an attribute that the application has added to features before.
 TEST(Documents, KeepAddedAttributesThatAreDeclaredByNow) {
   std::string features;
   {
@@ -490,7 +493,7 @@ TEST(Documents, KeepAddedAttributesThatAreDeclaredByNow) {
   EXPECT_EQ(plate.access->GetInteger(plate.Key("Count")), 7);
 }
 
-// The next version of a catalog may also correct what an attribute is for.
+// The next version of a catalog may also give an attribute another quality, such as `in`.
 TEST(Documents, TakeTheQualitiesThatAreDeclaredByNow) {
   WriteCatalog("Corrected.feat", "uses Test.feat\ntype Corrected : TestShape\n  Count integer in\nend\n");
   std::string features;

@@ -20,8 +20,8 @@ ZORIKeshParm_var Parameter(const Feature& feature, const char* attribute, int cr
   return ZORKesh_GetParm(feature.access, feature.Key(attribute), create);
 }
 
-// Declares the type of the test features, as a library does for its own types. The class below makes their
-// parameters again when a document is opened.
+// Declares the type of the test features, as a library does for its own types. When a document is opened, the
+// class below makes a parameter for each attribute "Count".
 class TestKnowledge : public ZORExtension<TestKnowledge, ZORIAddLibrary> {
  public:
   static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject};
@@ -91,7 +91,7 @@ TEST(Parameters, TellEachChangeOfTheirAttributeWhoeverWrote) {
   pin.Follow("Count", boss, "Count");
   boss.Follow("Count", plate, "Count");
   const auto listener = ZORHandle<Listener>::Adopt(new Listener);
-  listener->Follow(Parameter(plate, "Count"));  // nobody else keeps the parameter
+  listener->Follow(Parameter(plate, "Count"));  // then only the feature still has a handle of the parameter
   listener->Follow(Parameter(pin, "Count"));
   ZORISpecAttrAccess& access = *plate.access;
   const ZORISpecAttrKey_var count = plate.Key("Count");

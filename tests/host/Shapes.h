@@ -71,8 +71,8 @@ inline BodyRef Regular(int corners, double radius, double height) {
   return Prism(RegularPolygon(corners, radius), height);
 }
 
-// A slanted prism near a grid, so that such shapes almost meet all the time: most of its numbers are off by
-// 1e-9 to 1e-4.
+// A prism near a grid, mostly a slanted one. Most of its numbers are off by 1e-9 to 1e-4, so two such prisms
+// often miss each other by very little.
 inline BodyRef RoughPrism(Random& random) {
   const auto near = [&](double number) {
     const double off = std::pow(10, Between(random, -9, -4));
@@ -91,7 +91,7 @@ inline BodyRef RoughPrism(Random& random) {
   return Copy(Prism(polygon, along), placement);
 }
 
-// A star around the origin: concave more often than not.
+// A star around the origin. With 7 corners or more, it is mostly concave.
 inline BodyRef Star(Random& random, int corners, double radius, double height) {
   std::vector<Vector> polygon;
   for (int i = 0; i < corners; ++i) {

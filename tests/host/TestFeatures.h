@@ -32,8 +32,8 @@ class Feature {
   ZORISpecAttrKey_var Key(const char* attribute) const;
   // The names of the features in a list attribute, with blanks between them.
   std::string Names(const char* attribute) const;
-  // Lets the attribute hold the target. A list gets it as a further item, or in place of the one at the
-  // position.
+  // Lets the attribute hold the target. In a list, the target replaces the item at the position. With
+  // position 0, it is appended.
   HRESULT Point(const char* attribute, const Feature& target, int position = 0) const;
   // Links the attribute to an attribute of the target. From then on, reading it gives the value of the
   // target's attribute.
@@ -59,7 +59,8 @@ class Part {
   Feature Add(const char* name, std::initializer_list<Feature> inputs = {}) const;
   Feature Find(const char* name) const;
   void Update() const;
-  // The message of the error that the update ends with, "" when it succeeds.
+  // The message of the error that the update ends with, or the error's class if it has no message. Empty when
+  // the update succeeds.
   std::string UpdateError() const;
 
   ZORDocument* document;

@@ -117,8 +117,8 @@ TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
   EXPECT_EQ(plate.Builds(), 1);
 }
 
-// A feature updates the feature in its attribute "Note" itself. Boolean operations do this with their inputs,
-// to see whether there is material to remove from.
+// A feature updates the feature in its attribute "Note" itself. Boolean operations that remove do this with
+// their first operand, to see whether there is material to remove from.
 TEST(Update, AFailureIsNotTriedAgainForWhoUpdatesItsInputsItself) {
   const Part part;
   const Feature boss = part.Add("boss"), slot = part.Add("slot", {boss});
@@ -170,7 +170,7 @@ TEST(Update, GoesOnWithWhatBuildsMark) {
   EXPECT_EQ(row.front().Builds(), 2);
   EXPECT_EQ(user.Builds(), 2);
 
-  // A failed feature is built again once the build of another feature marks it, as that build may have
+  // A failed feature is built again when the build of another feature marks it, as that build may have
   // repaired it.
   row[1].Fail("no");
   row[2]->SetUpToDate(FALSE);
@@ -279,7 +279,7 @@ TEST(Events, ReachSubscribersAsLongAsBothLive) {
   part.body->Remove(plate.object, 0);
 }
 
-// Hears of a feature's removal, removes another feature along with it, and may refuse both.
+// Hears of a removal, and may remove another feature then, or refuse the removal.
 class Guard : public ZORBaseUnknown {
  public:
   void Hear(const char*, void*, ZORNotification*, void*, int) {
@@ -292,8 +292,8 @@ class Guard : public ZORBaseUnknown {
   int heard = 0;
 };
 
-// Who hears that one of the two features is removed removes the other one as well. Even so, each listener
-// hears of a removal once.
+// When the removal of one feature is announced, a listener removes the other one as well. Even so, each
+// listener hears of a removal once.
 TEST(Events, OfARemovalReachEachOnceThoughTwoGoTogether) {
   const Part part;
   const Feature left = part.Add("left"), right = part.Add("right");
@@ -367,7 +367,7 @@ TEST(Events, OfARemovalComeAgainAfterARefusal) {
     std::function<void()> move;
     int heard = 0;
   } mover;
-  mover.move = [&] { second.Point("Single", inside); };  // so the turn of "inside" comes twice
+  mover.move = [&] { second.Point("Single", inside); };  // "inside" is then reached again, with "second"
   Guard guard;
   guard.refuses = true;
   AddCallback(&mover, inside, ZORSpecNewEvents::DeleteEvent, &Mover::Hear, nullptr);
@@ -413,8 +413,9 @@ TEST(Events, OfAChangeStopNothingWhateverIsDoneThen) {
   }
 }
 
-// KeptMarks puts the marks of all features back when it is destroyed. It leaves them when it was dropped, or
-// when a feature that was there before was updated or deleted meanwhile.
+// When a KeptMarks object ends, it puts the marks of all features back. It doesn't when Drop was called, or
+// when a feature that was there before was updated or deleted meanwhile. KeptMarks.h names further
+// exceptions.
 TEST(Update, MarksAreAsBeforeUnlessTheirChangeIsKept) {
   const Part part;
   ZORFeatureContainer* const container = part.document->GetContainer();

@@ -1,5 +1,5 @@
-// Random changes of features that need each other. After an update no feature may be built on an older state
-// of what it needs, though the engine looks only at marked features.
+// Random changes of features, some of which need others. After an update, no feature may count as up to date
+// that was built on an older state of what it needs.
 #include <map>
 #include <tuple>
 

@@ -40,8 +40,8 @@ ZORError* OwnError(ZORBaseUnknown* import) {
                                                                                 "");
 }
 
-// The climate is a specification for the whole part: one in the source's part, and one in the importing part.
-// The first one has a selected edge. With each import of its body, the application keeps a copy of that edge.
+// The climate is a global specification: one lies in the source's body, and one in the body that gets the
+// import. The first one has a selected edge. The application keeps a copy of that edge with the import.
 struct {
   ZORISpecObject_var source, own, edge, copiedEdge;
 } g_climate;
@@ -156,7 +156,8 @@ TEST_F(ApplicationData, IsMadeWithTheImport) {
   EXPECT_EQ(g_application.asked, 6);
 }
 
-// Neither the import stays, nor the body and its tool that were made for it.
+// When the application fails to make its data, nothing stays of the import, nor of the body and the tool that
+// were made for it.
 TEST_F(ApplicationData, ThatCantBeMadeLeavesThePartAsItWas) {
   m_part.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
   DesignedPart other;
@@ -210,7 +211,7 @@ TEST_F(ApplicationData, CanBeAFeatureThatKnowsTheSameEdgeInTheImport) {
   EXPECT_EQ(edges[0].first.z, 20);
 }
 
-// The type of the import has a ZORIFmInit of its own. It works as any other import all the same.
+// The application has its own class for ZORIFmInit on this type of import. The import works as any other.
 TEST_F(ApplicationData, MayComeWithAClassForChanges) {
   m_part.AddBlock("Plate", {10, 10, 10}, {0, 0, 0});
   EXPECT_EQ(m_part.Update(), "");
@@ -249,8 +250,7 @@ TEST_F(ApplicationData, TellsWhetherAResultMayStayEmpty) {
   EXPECT_FALSE(mayStayEmpty(silent, operand::Removed));
 }
 
-// The application fails to make its data for a piece of the import. This is only traced, and the creation
-// succeeds.
+// The application fails to make its data for a piece of the import. The creation succeeds all the same.
 TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {
   const ZORISpecObject_var import = MakeIn(m_part, "ImportFunctionalSpecification", "TrevalonFeatures.feat");
   const ZORISpecObject_var elementary = MakeIn(m_part, "TalkingImport", "ImportsTests.feat");
@@ -270,7 +270,8 @@ TEST_F(ApplicationData, OfElementaryImportsNeverStopsTheCreation) {
   EXPECT_NE(trace.find("After Applicative CreateData(..) : ElementaryImport 1 "), std::string::npos) << trace;
   EXPECT_EQ(UserData::CreateImportUserData(import, nullptr, m_data, TRUE, ZORFmImportUserDataMngt{}), E_FAIL);
 
-  // A synchronization needs a list that marks which sources have changed, or none at all: an empty one fails.
+  // The list that tells which sources are modified must have an entry for each piece. Without this list, only
+  // the data on the import itself are synchronized.
   const auto synchronize = [&] {
     return UserData::SynchronizeImportUserData(import, nullptr, m_data, 0, ZORFmImportUserDataMngt_All);
   };

@@ -16,7 +16,7 @@ using Calls = std::vector<std::string>;
 struct {
   Calls calls;
   std::string raises;  // the call that raises an error
-  double height = 0;   // height of the place that data were last made for
+  double height = 0;   // how far up the last CreateTRData was told to place its data
 } g_application;
 
 class CarriesResults : public ZORExtension<CarriesResults, ZOREFmImportTRMngtAdpt> {

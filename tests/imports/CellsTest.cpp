@@ -177,8 +177,8 @@ TEST_F(ImportedFace, IsThereInEachCopy) {
   ExpectLevel(pasted, 30, 400);
 }
 
-// A face belongs to the body that it was picked in. So its copy follows the copy of that whole body, but not
-// the copy of a block in another body.
+// A face belongs to the body that it was picked in. So its copy follows the copy of that whole body, but no
+// block that was copied into another body.
 TEST_F(ImportedFace, FollowsTheBlockInItsBody) {
   const ZORISpecObject_var body = m_source.GetBody(), top = ImportFace(m_source.Pick(2, {20, 40, 30}), body);
   const ZORISpecObject_var beside = m_source.Copy({m_boss, top}, m_source.AddBody()).at(1),
@@ -215,7 +215,7 @@ TEST_F(ImportedFace, StaysBetweenItsNeighboursWhenTheseAreCopiedAlong) {
   ExpectLevel(pasted[2], 10, 2400);
 }
 
-// While both blocks lie at the same place, their faces can't be told apart.
+// At first, the block and its copies lie at the same place, and the solid has only one top for all of them.
 TEST_F(ImportedFace, GoesWithTheBlockThatWasCopiedAlong) {
   const ZORISpecObject_var top = ImportFace(m_source.Pick(2, {20, 40, 30}), m_source.GetBody());
   const ZORISpecObject_var made = DesignedPart::MakeTemplate("Template", {m_boss, top});

@@ -1,4 +1,4 @@
-// What the host's commands do with an import that follows a body of its own part.
+// An import that follows a body of its own part can get another source, be frozen, and be moved.
 #include <gtest/gtest.h>
 
 #include "NewImport.h"
@@ -86,7 +86,7 @@ TEST_F(CopyWithLink, GetsOneSetToPositionIt) {
   EXPECT_EQ(ZORIMf3DAxisSystem_var(systems[1])->GetAxis(axis), S_OK);
   EXPECT_EQ(axis.origin, ZORMathPoint{}) << "there is no shape yet";
 
-  // The designer moves the import by putting the last of its axis systems elsewhere.
+  // The move that the import tells leads from the first of its axis systems to the last.
   using Moves = TrevalonImportMoveServices;
   ZORIBasicTool_var set;
   EXPECT_EQ(Moves::GetPositionedSet(m_import, &set.Receive()), S_OK);

@@ -1,4 +1,4 @@
-// Import commands of the host and of applications make functional imports.
+// What import commands call to make functional imports.
 #include <gtest/gtest.h>
 
 #include "Ancestors.h"

@@ -27,10 +27,11 @@ class ImportLevels : public FeatureTest {
 };
 
 TEST_F(ImportLevels, AgreeWithTheConfiguration) {
+  // `made` is the level that the import keeps, `recorded` that in the configuration, `level` the answer.
   constexpr struct {
     short made;
     short recorded;
-    short level;  // -1: they contradict each other
+    short level;  // -1: it can't be read
   } Cases[] = {{0, 4, 4}, {0, 0, 0}, {3, 0, 3}, {3, 4, -1}, {4, 4, 4}, {0, 7, -1}, {0, -2, -1}};
   for (const auto& [made, recorded, level] : Cases) {
     ImportAttributes::SetCreationImportModifLevel(m_import, made);

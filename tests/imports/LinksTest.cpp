@@ -38,7 +38,7 @@ class LinksTest : public testing::Test {
     return inStep;
   }
 
-  // Notes the stamp of the source in the import, and synchronizes its link.
+  // Notes the stamp of the source in the import, and synchronizes the import's link.
   static void Synchronize(const ZORISpecObject_var& import) {
     EXPECT_EQ(Links::SetImportUpdateStamp(import, SourceOf(import)), S_OK);
     EXPECT_EQ(Links::SynchronizeMML(import), S_OK);
@@ -117,7 +117,7 @@ TEST_F(LinksTest, AnImportFollowsABodyOfAnotherDocument) {
   EXPECT_EQ(CountInputs(housing), 0);
 }
 
-// A part and its copy have the same identifier. A link prefers the one in its own folder, and falls back on
+// When both ends of a link are copied together, its copy leads to the copied source or, if that is gone, to
 // the original.
 TEST_F(LinksTest, TheSourceIsTheFileBesideTheLinkingOne) {
   const std::string copies = File("copies");
@@ -203,13 +203,13 @@ TEST_F(LinksTest, ADocumentIsNoSourceForItsLinksToAnOlderVersion) {
     const DesignedPart old(File("Old"));
     ASSERT_EQ(Links::CreateMML(import, old.GetBody(), ZORFmInputLinkMode_RefRefInput), S_OK);
   }
-  newer.Save(File("Old"));  // this replaces the document that it links to
+  newer.Save(File("Old"));  // replaces the file that the import links to
   EXPECT_FALSE(SourceOf(import, TRUE));
 }
 
-// "Newer" is the same part, saved under another name, and "Copy" is a copy of its file. All three link to
-// "Flange", which so links to itself. It still does under a new name. The others don't link to themselves,
-// even when they get the name of their source.
+// The document "Flange" links to itself, and still does so after its file was renamed. Two more documents
+// link to "Flange": "Newer", the same part saved under another name, and "Copy", a copy of its file. These
+// two never link to themselves, even when their files get the name "Flange".
 TEST_F(LinksTest, ADocumentIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
   const auto link = [](const DesignedPart& part, const DesignedPart& source) {
     EXPECT_EQ(
@@ -239,7 +239,7 @@ TEST_F(LinksTest, ADocumentIsItsOwnSourceOnlyWhenTheLinkWasMadeSo) {
   }
 }
 
-// A copy of the source is open, too, and has faces with the same names.
+// A copy of the import's source is open, too. Its faces have the same names as those of the source.
 TEST_F(LinksTest, FacesComeFromTheSourceOfTheirImport) {
   {
     DesignedPart flange;
@@ -322,7 +322,8 @@ TEST_F(LinksTest, ASourceThatCannotBeLoadedSaysWhy) {
   EXPECT_EQ(loadAfter([&] { DesignedPart().Save(flangeFile); }), opening + "this is another document");
 }
 
-// The import may even lie in a copy of the lost document.
+// The import lies in a copy of its source document. When the file of the source is gone, the source counts as
+// not loaded, and not as deleted.
 TEST_F(LinksTest, ALostFileIsNoDeletedSource) {
   const std::string file = File("Flange"), copyFile = File("Copy");
   auto flange = std::make_unique<DesignedPart>();

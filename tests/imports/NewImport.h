@@ -1,5 +1,5 @@
-// An import as it is before it has a link and results: in the body that takes it, made for the body's
-// combining shape.
+// AddImport puts a new import into a body, and notes in it the type and version of the body's combining
+// shape. The import has no link and no results yet.
 #pragma once
 
 #include "DesignedPart.h"

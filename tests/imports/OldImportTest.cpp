@@ -224,8 +224,11 @@ TEST_F(OldImports, LoseTheLinksThatNobodyAskedFor) {
   const ZORISpecObject_var feature = MakeIn(m_part, "LinkedFeature", "ImportsTests.feat");
   ZORListValZORBaseUnknown_var features;
   for (const ZORISpecObject_var& each : {feature, m_part.GetBody(), feature}) features.Append(each);
+  // TRUE: the import keeps its links.
   EXPECT_EQ(Old::BreakLinkForcedBucket(TRUE, features), S_OK);
   EXPECT_EQ(g_host.broken, 0);
+  // FALSE: the links are broken. The body has no link, so the call fails, but the two other entries of the
+  // list lose theirs all the same.
   EXPECT_EQ(Old::BreakLinkForcedBucket(FALSE, features), E_FAIL);
   EXPECT_EQ(g_host.broken, 2);
 }

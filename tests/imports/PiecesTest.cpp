@@ -1,4 +1,4 @@
-// Imports that hold what they took over in separate pieces, because their application wants it so.
+// Imports whose application wants no combining-shape elements inside them. They take over a set in pieces.
 #include <gtest/gtest.h>
 
 #include "Attribute.h"
@@ -164,8 +164,8 @@ TEST_F(Pieces, KeepAllChamfers) {
   EXPECT_EQ(g_notedHeight, 20) << "data of the pieces follow, too";
 }
 
-// When the designer picks another edge, the command makes a new input handle. The former one goes, and its
-// copy in the import with it.
+// When the designer picks another edge, a command may make a new input handle for it. The former input handle
+// goes, and its copy in the import with it.
 TEST_F(Pieces, FollowAChamferWithAnotherInputHandle) {
   m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0});
   Update();
@@ -194,7 +194,7 @@ TEST_F(Pieces, FollowAChamferWithAnotherInputHandle) {
 }
 
 // At first the imported blocks lie inside the plate. Then the application moves the import onto the plate, so
-// that all pieces add to the volume.
+// that both blocks add to the volume.
 TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   const ZORISpecObject_var left = m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
   m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});
@@ -224,8 +224,8 @@ TEST_F(Pieces, GoTogetherWhereTheirApplicationPutsThem) {
   EXPECT_NEAR(m_housing.GetVolume(), 5000, 1e-6);
 }
 
-// The import is moved onto the plate while the right block can't be built. Once this block is mended, the
-// pieces for both blocks lie on the plate.
+// The import is moved onto the plate while the right block can't be built. Once this block is mended, both
+// imported blocks lie on the plate.
 TEST_F(Pieces, GoToTheirPlaceOnceTheirSourceIsMended) {
   m_flange.AddBlock("Left", {10, 10, 10}, {0, 0, 0});
   const ZORISpecObject_var right = m_flange.AddBlock("Right", {10, 10, 10}, {20, 0, 0});
@@ -263,8 +263,8 @@ TEST_F(Pieces, KnowTheirPlaceWhenTheirDataAreMade) {
   EXPECT_TRUE(g_knowsPlace);
 }
 
-// A new import is made even without its application data, with a warning. A piece that the source adds later
-// fails without them.
+// A new import is made even when its pieces get no application data, with a warning. When the source gets
+// another block later, the import can't take it over without such data.
 TEST_F(Pieces, TellThatTheirDataCantBeMade) {
   const ZORISpecObject_var set = m_flange.AddSet();
   m_flange.AddBlock("Plate", {100, 60, 10}, {0, 0, 0}, operand::Added, set);
@@ -284,7 +284,7 @@ TEST_F(Pieces, TellThatTheirDataCantBeMade) {
   EXPECT_NE(told[0].find("application data"), std::string::npos) << told[0];
 }
 
-// The instance had one shape, and gives two once one of its blocks is modified.
+// The imported instance of a template gives one shape, and two shapes once one of its blocks is modified.
 TEST_F(Pieces, ComeLaterWhenTheirDataCouldntBeMadeAtFirst) {
   DesignedPart store;
   const ZORISpecObject_var feet = m_flange.Instantiate(DesignedPart::MakeTemplate(

@@ -155,7 +155,7 @@ TEST_F(ImportSources, EverythingInAnImportedBodyHasADual) {
     EXPECT_EQ(TrevalonBRepServices::GetDualFeature(import, nullptr, element, &dual.Receive()), S_OK);
     EXPECT_EQ(dual, expected);
   }
-  // The host asks the import itself.
+  // The import itself gives the same answer.
   ZORIMmiMechanicalFeature_var dual;
   EXPECT_EQ(ZORIMmiFeatureDualFinder_var(import)->GetDualFeature(ZORIMmiMechanicalFeature_var(body), dual),
             S_OK);

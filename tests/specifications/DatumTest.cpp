@@ -1,4 +1,5 @@
-// Datums, and sketches that move with their axis system.
+// Datums, which are copies of geometry that don't follow the original; and sketches that move with their axis
+// system.
 #include "Structure.h"
 #include "TrevalonGeometryServices.h"
 #include "ZORISketch.h"
@@ -43,7 +44,7 @@ TEST_F(Structure, ASketchMovesWithItsAxisSystem) {
     }
   };
   EXPECT_EQ(Geometry::MoveSketchAxisData(feature, ZORMathPoint{1, 2, 3}), S_OK);
-  expect({1, 2, 3}, {2, 0, 0});  // the sketch is there already
+  expect({1, 2, 3}, {2, 0, 0});  // the sketch lies at this point already, so its axes stay as they are
   EXPECT_EQ(Geometry::MoveSketchAxisData(feature, ZORMathPoint{5, 2, 3}), S_OK);
   expect({5, 2, 3}, {1, 0, 0});
   const double quarterTurn[12] = {0, 1, 0, -1, 0, 0, 0, 0, 1, 0, 0, 10};

@@ -1,4 +1,4 @@
-// How the host's tree and its move command see functional specifications.
+// What is shown of functional specifications, what moves with them, and what goes under them.
 #include "Ancestors.h"
 #include "DesignedPart.h"
 #include "ResultsToConnect.h"
@@ -93,7 +93,8 @@ TEST(InTheTree, WhatWasMadeForASpecificationGoesUnderIt) {
 
   EXPECT_EQ(Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(plate, foreign, placed), S_FALSE);
   const ZORIMmiContextualManager_var manager(foreign);
-  manager->SetContextualMode(1);  // 1: made on the fly; 2: placed since then
+  // Mode 1 tells that the sketch was made on the fly, and mode 2 that it was placed since then.
+  manager->SetContextualMode(1);
   EXPECT_EQ(Moves::AggregateUnderFuncSpecCreatedOnFlyFeature(plate, foreign, placed), S_OK);
   EXPECT_TRUE(placed && FatherOf(foreign) == plate);
   int mode = 0;

@@ -138,8 +138,8 @@ TEST_F(ResultsToConnect, TakeSelectionsAlongHoweverOftenTheyChangePlaces) {
   }
 }
 
-// The selected face belongs to the elementary specification of the source for "Added". So in the pasted
-// dress-up, the face gets the input context of the one for "Added".
+// In the source, the selected face belongs to the elementary specification that feeds "Added". So in the
+// pasted dress-up, the face gets the input context of the elementary specification that feeds "Added" there.
 TEST_F(ResultsToConnect, APastedDressupOffersItsOwnInputContextToSelections) {
   const ZORISpecObject_var prism = AddPrism("prism"), result = AddResult(prism);
   ASSERT_EQ(Update(prism), "");
@@ -244,7 +244,7 @@ TEST_F(ResultsToConnect, AListHoldsWhatCanBeConnected) {
   EXPECT_EQ(list("Removed"), E_FAIL);  // the specification can't tell where it holds this result
   EXPECT_EQ(listAll(both), E_FAIL);
 
-  // An elementary specification has a single result.
+  // An elementary specification lists its own result.
   const ZORISpecObject_var efs = AddElementary(AddPrism("prism"), "Added");
   const ZORISpecObject_var own = AddResult(efs, "", "DressupFunctionalSolidToConnect", TRUE);
   EFS::SetElementaryFuncSpecFRTC(efs, own);
@@ -351,7 +351,7 @@ TEST_F(ResultsToConnect, AnElementarySpecificationWorksOnTheBodyOfItsContext) {
   EXPECT_EQ(Update(efs), "");
   EXPECT_TRUE(HasBody(frtc));
 
-  // Without any context it can't work: the designer sees that on the functional specification.
+  // Without a context, the update fails. The functional specification shows the error.
   ZORISpecAttrKey_var key;
   EFS::GetElementaryFuncSpecInputContextAttrKey(efs, &key.Receive());
   ZORISpecAttrAccess_var(efs)->UnsetValue(key);

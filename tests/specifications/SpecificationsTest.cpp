@@ -35,7 +35,7 @@ TEST_F(Structure, EveryPartOfASpecificationLeadsToIt) {
   EXPECT_EQ(OwnerOf(cfe), "");
   EXPECT_EQ(OwnerOf(m_cfs), "");
 
-  // A damaged link leads to what the contribution makes itself.
+  // In a damaged document, a contribution may link to its own result in place of that of a specification.
   EXPECT_EQ(TrevalonContributionInternalServices::CreateShapeContributionResultOut(contribution), S_OK);
   ZORISpecObject_var made;
   TrevalonContributionInternalServices::GetContributionResultOut(contribution, &made.Receive());

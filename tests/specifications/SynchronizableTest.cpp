@@ -1,4 +1,4 @@
-// What a specification remembers of the source that it follows, and the session's observer of undo.
+// What imports and instances of templates remember, and the session's observer of undo.
 #include "FeatureTest.h"
 #include "TrevalonObserverServices.h"
 #include "TrevalonSynchronizableAttributesServices.h"
@@ -47,7 +47,7 @@ TEST_F(FeatureTest, AFollowingSpecificationKeepsItsResultsByOperand) {
   EXPECT_EQ(Synchronizable::RetrieveFRTCAttribute(specification, "Other", &key.Receive(), &frtc.Receive()),
             E_FAIL);
 
-  // Operands that can't all be stored leave the old ones as they are.
+  // When a result can't be stored, the old list of operands stays.
   ZORListValZORISpecObject_var none;
   ZORListValZORUnicodeString other;
   none.Append(ZORISpecObject_var());

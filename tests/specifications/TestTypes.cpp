@@ -82,7 +82,7 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestTwoResults)
 
-// A feature inside makes the result "Added". For the other result, the result itself is named as its
+// A feature inside the specification makes its result "Added". Any other result is named as its own
 // generator.
 class ZOREFmFuncSpecWithInternalTestWithGenerator
     : public ZORExtension<ZOREFmFuncSpecWithInternalTestWithGenerator, ZORIFmFuncSpecWithInternal> {

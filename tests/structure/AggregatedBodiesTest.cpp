@@ -53,7 +53,8 @@ TEST_F(AggregatedBodies, MayOnlyBePointedTo) {
   EXPECT_FALSE(IsHeld(tool, FALSE));
   EXPECT_TRUE(IsHeld(tool, TRUE));
 
-  // The combining shape puts its solid into the same body. The chain ends there, and doesn't go round.
+  // The solid of the combining shape goes into `tool`, and a specification of the same body points at `tool`.
+  // So the chain of tools leads in a circle. Each tool is listed only once.
   Write(m_cfs, "_Tool", tool);
   ElementList tools;
   EXPECT_EQ(Services::GetAllChainAggregatedBody(Make("inside", tool), tools, nullptr, TRUE), S_OK);

@@ -1,4 +1,4 @@
-// Walks down the functional tree.
+// How children in the functional tree are listed, added and removed.
 #include "DesignedPart.h"
 #include "OwnedList.h"
 #include "Structure.h"

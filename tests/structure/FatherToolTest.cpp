@@ -17,7 +17,7 @@ class FatherTool : public Tree {
     EXPECT_EQ(TrevalonBasicServices::CreateTool(m_part, type, "", father, &tool.Receive(), -1), S_OK);
     return tool;
   }
-  // Makes a combining shape for the tool. The functional body holds it, if one is given.
+  // Makes a combining shape for the tool. If a functional body is given, it holds the combining shape.
   ZORISpecObject_var MakeShapeFor(const ZORISpecObject_var& tool, const ZORISpecObject_var& body) {
     const ZORISpecObject_var cfs = Make("shape", nullptr, "PrtCFS", "TrevalonFeatures.feat");
     Write(cfs, "_Tool", tool);

@@ -98,7 +98,7 @@ TEST_F(InternalServices, RememberWhoUpdatesAnElement) {
   EXPECT_EQ(owner, m_part);
 }
 
-// Whatever is swapped in between, only what was an input becomes one again.
+// Several calls make attributes neutral. Restoring turns only those back into inputs that were inputs before.
 TEST_F(InternalServices, RestoreJustTheInputsThatWereSwapped) {
   const ZORISpecObject_var specification = MakeFunctional("FunctionalSpecification");
   for (const char* name : {"first", "second"}) FeatureTest::Add(specification, name, tk_double, sp_IN);

@@ -48,7 +48,7 @@ TEST_F(Structure, AnElementMovesToAnotherSet) {
                                               ZORMbiPositionForInsertion_After, nullptr, nullptr,
                                               TrevalonPrepareFuncBody_Default);
   };
-  EXPECT_EQ(move(m_rootSet), E_FAIL);  // "moved" doesn't lie in this set
+  EXPECT_EQ(move(m_rootSet), E_FAIL);  // "moved" lies deeper, in "from"
   EXPECT_EQ(move(from), S_OK);
   EXPECT_EQ(ChildrenOf(from), "");
   EXPECT_EQ(ChildrenOf(to), "a moved b");
