@@ -72,7 +72,6 @@ class ZORPartExt : public ZORExtension<ZORPartExt, ZORMfMechanicalFeature, ZORIP
     return HandOut(current, tool);
   }
 
-  // No part of this host has a set of external references.
   HRESULT GetExternalReferencesTool(int, ZORISpecObject*& tool) override {
     tool = nullptr;
     return S_FALSE;

@@ -16,8 +16,6 @@ class ZORXDLInputExt : public ZORExtension<ZORXDLInputExt, ZORIXDLInput> {
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"XDLInput"}};
 
-  // Gives the source's publication if the link input remembers the name of one, and the source is still
-  // published; else the source itself. Null when the source can't be reached without loading a document.
   HRESULT GetPointedObject(ZORBaseUnknown*& object) override {
     ZORBaseUnknown_var source = ZORLinkInputExt::SourceOf(GetImpl(), false);
     ZORUnicodeString name;

@@ -1,4 +1,4 @@
-// Marks features that can have 3D geometry. The interface has no operations.
+// Marks features that can have 3D geometry.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Marks the selection of a vertex. The interface has no operations.
+// Marks the selection of a vertex.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Marks a kept selection of a vertex. The interface has no operations.
+// Marks a kept selection of a vertex.
 #pragma once
 
 #include "ZORInterface.h"

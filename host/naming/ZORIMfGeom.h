@@ -1,4 +1,4 @@
-// Marks features that hold the solid of a whole body. The interface has no operations.
+// Marks features that hold the solid of a whole body.
 #pragma once
 
 #include "ZORInterface.h"

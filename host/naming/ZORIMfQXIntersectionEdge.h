@@ -1,5 +1,5 @@
-// Marks a kept selection of the edges between two groups of features. The interface has no operations. In
-// this host, such selections answer ZORIMfIntersectionEdge instead.
+// Marks a kept selection of the edges between two groups of features. In this host, such selections
+// answer ZORIMfIntersectionEdge instead.
 #pragma once
 
 #include "ZORInterface.h"

@@ -212,5 +212,4 @@ void ZORMfBRepServices::InternalMoveGeomElem(const ZORISpecObject_var& element,
   }
 }
 
-// Selections resolve their names at each question, so the host caches nothing for them.
 void ZORMfBRepServices::RazAllImpactedSelObjects(const ZORISpecObject_var&, ZORListPtrZORIBRepAccess&) {}

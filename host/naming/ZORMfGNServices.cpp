@@ -33,7 +33,6 @@ ZORBrpScope* ZORMfGNServices::GetScope(ZORBaseUnknown* element, ZORBrpGraph* gra
   return access ? access->GetScope() : nullptr;
 }
 
-// When the maker of the face is gone, gives the feature in whose result the node stands.
 ZORISpecObject_var ZORMfGNServices::GetInitialFeature(ZORBrpObject* node, ZORMfNodeReportType, int) {
   if (!node || !node->GetGraph()) return {};
   ZORDocument& document = node->GetGraph()->GetDocument();

@@ -163,7 +163,6 @@ HRESULT ZOREBuildFunctionalSubResultAdpt::CreateBody(const ZORMbiBuildType&, ZOR
   return shape ? CopyBody(shape, data, store, body) : S_FALSE;
 }
 
-// Makes the body by CreateBody, appends it to the caller's list, and stores nothing.
 HRESULT ZOREBuildFunctionalSubResultAdpt::CreateBodiesForSpecificBuild(
     const ZORMbiBuildType& type, ZORTopData* data, const ZORListValZORBaseUnknown_var& inputs,
     const ZORListValZORBaseUnknown_var& bodies, ZORListValZORBaseUnknown_var** results) {

@@ -55,8 +55,6 @@ ZORBoolean ZOREMfResultBehaviourFMAdpt::IsAVolume(ZORBaseUnknown* element) const
              : FALSE;
 }
 
-// Whether the newer search for the makers of faces is used. Normally this is so in main functional sets with
-// a solid or surfacic result, and nowhere else.
 ZORBoolean ZOREMfResultBehaviourFMAdpt::NewAlgoInitialFeature() const {
   return TrevalonBRepServices::NewAlgoInitialFeature(GetImpl());
 }

@@ -18,7 +18,6 @@ constexpr ShownList ShownLists[] = {
 
 }  // namespace
 
-// Shows the faulty bodies in the 3D view of the current editor (its ISO).
 void ZOREUpdateErrorFmGeomAdpt::BuildErrorRep() {
   ZORISO* iso = nullptr;
   ZOR4x4Matrix matrix;

@@ -256,7 +256,6 @@ HRESULT ZOREFmImportMngtAdpt::GetListOfElementaryImports(ZORListValZORBaseUnknow
 
 // --- For derived classes
 
-// Finds the import that this piece belongs to. For an element that is no piece, returns the element itself.
 ZORBaseUnknown_var ZOREFmImportMngtAdpt::GetImport() const {
   ZORBoolean isElementary = FALSE;
   ZORBaseUnknown_var import;
@@ -307,7 +306,6 @@ HRESULT ZOREFmImportMngtAdpt::GetSourceFuncElem(ZORISpecObject** source, ZORFmIm
   return found ? HandOut(found, source) : E_FAIL;
 }
 
-// Makes a feature inside the import. The feature follows a global specification of the source.
 HRESULT ZOREFmImportMngtAdpt::CreateInternalImportFuncFeature(
     const ZORUnicodeString& catalog, const ZORUnicodeString& startup, const ZORUnicodeString& clientId,
     ZORIFmGlobalFuncSpec* source, ZORIFmGlobalFuncSpec* owner, ZORBoolean,

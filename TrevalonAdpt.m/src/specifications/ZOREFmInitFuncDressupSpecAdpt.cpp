@@ -68,8 +68,6 @@ HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageAfterMultiSelChangePosition(
       selected, refused, blockingModified, blockingModifiers, context));
 }
 
-// Removes the elementary specifications and selections that belong to another combining shape than the
-// dressup itself, as after a merge.
 HRESULT ZOREFmInitFuncDressupSpecAdpt::ManageDressup() {
   const ZORICFS_var cfs = CombiningShapeOf(this);
   if (!cfs) return E_FAIL;

@@ -253,8 +253,6 @@ HRESULT ZOREReplaceFuncSpecAdpt::BasicReplace(const ZORUnicodeString& role, ZORB
   return AreEqual(old, newValue) ? S_OK : ZORSpecReplaceExt::Replace(role, old, newValue);
 }
 
-// Called after a value was replaced. If the value was a feature that this modifier modifies, tells the old
-// and the new feature, and lets the modifier join the chain on the new one.
 HRESULT ZOREReplaceFuncSpecAdpt::FinalMngtAfterReplace(const ZORUnicodeString& role, ZORBaseUnknown* old,
                                                        ZORBaseUnknown* newValue) {
   ZORBoolean isInUDF = FALSE;

@@ -38,8 +38,6 @@ bool GoesWithCombiningShapesOf(ZORBaseUnknown* specification, const ZORListValZO
 
 }  // namespace
 
-// Leaves the specification out of a template when its combining shape doesn't go with those of the others.
-// What the designer has selected stays in it all the same.
 HRESULT ZOREUdfExternalViewFuncSpecAdpt::AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) {
   if (features && !GoesWithCombiningShapesOf(this, *features)) features->RemoveValue(this);
   return ZOREUdfExternalViewFMAdpt::AddNecessaryFeatures(features);

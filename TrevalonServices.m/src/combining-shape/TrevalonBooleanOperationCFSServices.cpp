@@ -57,8 +57,6 @@ HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdate(ZORBaseUnknown* oper
   return frozen ? S_OK : Freeze(operation, key);
 }
 
-// Whether the operation may be frozen while its first operand is empty. Only operations that remove may, and
-// only while the runtime flag OptimRemoveUpdateForDebug is on.
 HRESULT TrevalonBooleanOperationCFSServices::OptimizeUpdateForRemove(ZORBaseUnknown* operation,
                                                                      ZORBoolean& optimize) {
   optimize = FALSE;

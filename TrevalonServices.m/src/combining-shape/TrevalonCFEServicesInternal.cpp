@@ -111,8 +111,6 @@ HRESULT TrevalonCFEServices::WithDressupCFE(ZORBaseUnknown* specification, ZORBo
   return InternalStatus::ReadInternalStatusBit(specification, status_bit::WithDressup, with);
 }
 
-// Makes the specification's list of internal elements an input, or neutral. While the list is an input, the
-// specification is out of date whenever one of these elements changes.
 HRESULT TrevalonCFEServices::SwapQualityListOfCFEAttribute(ZORBaseUnknown* specification,
                                                            ZORBoolean toInput) {
   if (!specification) return ArgumentError();
@@ -183,8 +181,6 @@ HRESULT TrevalonCFEServices::IsInternalCFE(ZORBaseUnknown* cfe, ZORBoolean& isIn
   return specification ? HandOut(owner, specification) : S_OK;
 }
 
-// Whether the element lies in an internal element. `context` tells which internal elements count: a single
-// one, or all that a specification owns. If it is null, all count.
 HRESULT TrevalonCFEServices::IsInInternalCFE(ZORBaseUnknown* element, ZORBoolean& answer,
                                              ZORBaseUnknown* context) {
   answer = FALSE;

@@ -61,7 +61,6 @@ ZORUnicodeString TrevalonCFSServices::GetDefaultCFSType() {
   return type;
 }
 
-// In the name of this function, "best so far" means the newest version of the type.
 HRESULT TrevalonCFSServices::GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog,
                                                   int& version) {
   catalog = "Unknown";

@@ -205,8 +205,6 @@ HRESULT TrevalonCFSServices::GetCFSOperandsName(ZORBaseUnknown* element, Context
   return Failed(code) ? code : ListOperandsOfNewerElements(cfs, context, operands);
 }
 
-// Appends those operands of the newest version for which the combining shape has an element already, although
-// its own version lacks them.
 HRESULT TrevalonCFSServices::ListOperandsOfNewerElements(ZORBaseUnknown* cfs, Context context,
                                                          ZORListValZORUnicodeString& operands) {
   ZORUnicodeString type, informationKey, catalog;

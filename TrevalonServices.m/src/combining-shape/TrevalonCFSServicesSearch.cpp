@@ -357,8 +357,6 @@ HRESULT TrevalonCFSServices::ConnectedToCFS(ZORBaseUnknown*, ZORBoolean& connect
   return S_OK;
 }
 
-// Whether the element lies in the combining shape `cfs`. If `cfs` is any other element, its combining shapes
-// are meant; then the element may also be one of them. If `cfs` is null, any combining shape will do.
 HRESULT TrevalonCFSServices::IsInCFS(ZORBaseUnknown* element, ZORBoolean& answer, ZORBaseUnknown* cfs) {
   answer = FALSE;
   if (!element) return ArgumentError();
@@ -389,9 +387,6 @@ HRESULT TrevalonCFSServices::IsACFSOrIsInCFS(ZORBaseUnknown* element, ZORBoolean
   return S_OK;
 }
 
-// Whether the element is the reference, lies in any combining shape, or is a specification or
-// result to connect whose combining shape is `cfs`. If `cfs` is null, the combining shape of the
-// reference is meant.
 HRESULT TrevalonCFSServices::IsInOrImpactCFS(ZORBaseUnknown* reference, ZORBaseUnknown* element, ZORICFS* cfs,
                                              ZORBoolean& answer) {
   answer = FALSE;

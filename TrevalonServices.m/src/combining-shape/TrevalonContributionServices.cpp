@@ -501,8 +501,6 @@ HRESULT TrevalonContributionServices::GetContributionInputContext(ZORIFunctional
   return Failed(Basic::GetResultIn(contribution, context)) || !*context ? S_FALSE : S_OK;
 }
 
-// Appends the operands to which the specification contributes, one for each contribution. `contributions`
-// gets the contributions themselves, except for those that are linked as in old documents.
 HRESULT TrevalonContributionServices::WhereAreTheContributions(ZORBaseUnknown* specification,
                                                                ZORListValZORUnicodeString& operands,
                                                                unsigned int manageMode,
@@ -584,9 +582,6 @@ HRESULT TrevalonContributionServices::HasContributionInInternalCFE(ZORBaseUnknow
                                   &TrevalonCFEServices::WithInternalCFE, has, owner);
 }
 
-// Whether the mode asks for what the element contributes by itself. If the mode asks both for internal
-// elements and for the specifications inside, the answer is yes only where there are internal elements: in
-// the specification that holds the element or, if there is none, in the element itself.
 HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknown* element,
                                                                    unsigned int manageMode, ZORBoolean& has) {
   has = FALSE;

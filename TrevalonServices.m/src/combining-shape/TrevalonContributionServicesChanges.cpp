@@ -120,7 +120,6 @@ HRESULT MirrorLock(const Description& description, Question question, unsigned i
 
 }  // namespace
 
-// Adds the missing contributions, one for each result that the specification has for the operand.
 HRESULT TrevalonContributionServices::AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                                       const ZORUnicodeString& operand,
                                                       unsigned int manageMode,

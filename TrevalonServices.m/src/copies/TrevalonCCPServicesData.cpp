@@ -192,8 +192,6 @@ HRESULT TrevalonCCPServices::SetRootFeatureFromPathIfPossible(ZORBaseUnknown* fe
   return data->SetRootFeature(source, &name);
 }
 
-// Cuts off what lies below the copied object in the path. Nothing is left of a path that doesn't lead through
-// this object.
 HRESULT TrevalonCCPServices::SimplifySourcePath(ZORBaseUnknown* feature, ZORPathElement* path,
                                                 ZORBaseUnknown* copied) {
   if (!feature || !path) return ArgumentError();
@@ -207,7 +205,6 @@ HRESULT TrevalonCCPServices::SimplifySourcePath(ZORBaseUnknown* feature, ZORPath
   return S_OK;
 }
 
-// Hands out copies of both paths in their full length.
 HRESULT TrevalonCCPServices::GiveLocalContextPath(ZORPathElement* source, ZORPathElement* target,
                                                   ZORIContainer* container, ZORPathElement** localContext,
                                                   ZORPathElement** localTarget, ZORUnicodeString&) {

@@ -156,7 +156,6 @@ bool MayBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection, co
 
 }  // namespace
 
-// With any other format than "as specification", every element may be copied.
 HRESULT TrevalonCCPServices::CanBeCopiedOrDeleted(ZORBaseUnknown* element, const Features& selection,
                                                   FMCCP_Format format, ZORBoolean& allowed,
                                                   Features* pointing) {

@@ -60,7 +60,6 @@ HRESULT TrevalonCCPServices::CreateFunctionalImport(ZORBaseUnknown* copied, ZORP
   return TrevalonImportServices::CreateFunctionalImport(selection, import, result);
 }
 
-// Makes an empty element of the same type.
 HRESULT TrevalonCCPServices::InstanciateFuncElem(ZORBaseUnknown* source, ZORIContainer* container,
                                                  ZORISpecObject** element) {
   const ZORISpecObject_var feature(source);
@@ -70,14 +69,12 @@ HRESULT TrevalonCCPServices::InstanciateFuncElem(ZORBaseUnknown* source, ZORICon
   return S_OK;
 }
 
-// Marks the feature's children, and has them deleted when the copy or paste is over.
 HRESULT TrevalonCCPServices::MarkForSuppressChilds(ZORBaseUnknown* feature) {
   return ForEachChildToClean(feature, [](ZORISpecObject& child, ZORIIdentifyContext& context) {
     if (Succeeded(context.SetCCPContext(ZORIIdentifyContext::MMCCPContext_Suppress))) AddThisForClean(&child);
   });
 }
 
-// Has the marked children deleted when the copy or paste is over.
 HRESULT TrevalonCCPServices::SuppressChilds(ZORBaseUnknown* feature) {
   return ForEachChildToClean(feature, [](ZORISpecObject& child, ZORIIdentifyContext& context) {
     auto current = ZORIIdentifyContext::MMCCPContext_None;

@@ -115,8 +115,6 @@ HRESULT TrevalonUDFServices::UpdateInternalFunctionalElements(ZORBaseUnknown* ud
                         update.GetErrors(), "");
 }
 
-// Makes those attributes neutral by which an element with dress-ups depends on other elements inside. So it
-// stays up to date when these change.
 HRESULT TrevalonUDFServices::ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      Features* elements) {

@@ -183,8 +183,6 @@ HRESULT TrevalonErrorServices::GetAssociatedGlobalFuncSpec(ZORError* error, ZORB
   return S_FALSE;
 }
 
-// Lists the elements that may show the given element's errors, too: its combining shapes, each followed by
-// its result and the solid body that holds the result.
 HRESULT TrevalonErrorServices::GetFuncElemsForDupliUdateError(ZORBaseUnknown* element,
                                                               ZORListValZORISpecObject_var& elements) {
   if (!element) return ArgumentError();

@@ -145,8 +145,6 @@ class InputJudge {
 
 }  // namespace
 
-// Whether the BRep is linked to the input context of elementary specifications, which is the shape that these
-// work on.
 HRESULT TrevalonBRepServices::IsABRepLinkedOnEFSInputContext(ZORBaseUnknown* brep, ZORBoolean& linked,
                                                              ZORBaseUnknown** support,
                                                              ZORBaseUnknown** father,

@@ -133,8 +133,6 @@ class MakerSearch {
 
 }  // namespace
 
-// Whether the host is asked for makers in its newer way. This is so in main sets with a result, unless the
-// newer way is switched off.
 ZORBoolean TrevalonBRepServices::NewAlgoInitialFeature(ZORBaseUnknown* element) {
   if (!element || !TrevalonDynamicFlagsServices::NewInitialFeatureMngtForDebug()) return FALSE;
   for (const ZORFmFunctionalType type :

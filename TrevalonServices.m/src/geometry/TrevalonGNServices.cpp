@@ -226,7 +226,7 @@ ZORBoolean TrevalonGNServices::OldBridgeAlreadyExistInGraph(ZORBaseUnknown* elem
 
 // ---- Results taken from another feature
 
-// Gives the feature the same result as the geometry has. S_OK and null when the geometry has none.
+// S_OK and null when the geometry has none.
 HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                                         ZORSoftwareConfiguration*, ZORBrpScope** scope,
                                                         unsigned int mode) {
@@ -289,8 +289,6 @@ HRESULT TrevalonGNServices::DeleteScope(ZORBaseUnknown* feature) {
   return code;
 }
 
-// Replaces the result of the feature by that of the geometry. When the host raises an error as it makes the
-// new result, `error` gets an update error made from it.
 HRESULT TrevalonGNServices::UpdateScopeAndNodes(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                                 ZORSoftwareConfiguration* configuration,
                                                 ZORMfErrUpdate*& error, unsigned int mode) {

@@ -169,8 +169,6 @@ HRESULT HandOutBoth(ZORISpecObject_var source, ZORISpecObject_var copy, ZORISpec
 
 // ---- Made and compared
 
-// Makes the access that selects a cell, or a node: a face as the scope of a result lists it. `holder` is the
-// body or feature that has the cell, or the scope that has the node.
 HRESULT TrevalonGNServices::DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                              ZORIBRepAccess** access, ZORBaseUnknown* owner) {
   if (access) *access = nullptr;

@@ -254,7 +254,7 @@ ZORBoolean TrevalonGeometryServices::BodiesINOnErrorActivated() {
   return services ? services->GetBodiesINOnError() : FALSE;
 }
 
-// Writes what the operator's error tells into the update error. In spite of the name, no body is made.
+// In spite of the name, no body is made.
 HRESULT TrevalonGeometryServices::ManageDiagnosisCreateBodyOnError(ZORBaseUnknown* feature,
                                                                    ZORMfErrUpdate*& updateError,
                                                                    ZORTopOpInError* error) {

@@ -112,8 +112,6 @@ HRESULT TrevalonImportDressupServices::IsAImportDressupEFS(ZORBaseUnknown* eleme
   return all ? S_OK : E_FAIL;
 }
 
-// Whether a dress-up that was copied into `scanned` selects an edge at which the faces of two groups of
-// features meet, and `searched` is in the second group.
 HRESULT TrevalonImportDressupServices::IsOperandAreUsedByImportedDressup(
     ZORBaseUnknown* searched, ZORBaseUnknown* scanned, ZORSoftwareConfiguration* configuration,
     const ZORUnicodeString&, ZORBaseUnknown*, ZORBaseUnknown*, int, const ZORFmIsImportData& data,

@@ -188,7 +188,6 @@ HRESULT TrevalonImportFuncSubResultServices::CreateAllImportFunctionalSubResult(
   });
 }
 
-// Brings the copies in line with the sub results of the source.
 HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubResult(
     ZORBaseUnknown* import, ZORBaseUnknown* source, ZORBaseUnknown* sourceCFS, ZORBaseUnknown* targetCFS,
     ZORFmIsTransformationsData&, unsigned char force, const ZORFmIsSourceStatus&, const Operands* operands,

@@ -107,8 +107,6 @@ void TraceMissing(ZORBaseUnknown* import, const ZORISpecAttrAccess_var& access, 
 
 // --- Creation
 
-// Makes a linked feature inside the import for each result of the source. Fails when the host makes
-// none.
 HRESULT TrevalonImportOldServices::CreateAndManageImportFRTC0(ZORBaseUnknown* import,
                                                               ZORFmIsSelectionImportContext& selection,
                                                               ZORFmIsImportData& data,

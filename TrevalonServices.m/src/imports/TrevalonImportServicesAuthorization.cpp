@@ -125,7 +125,6 @@ HRESULT TrevalonImportServices::GetSourceElemInPath(const ZORFmIsSelectionImport
   return path ? TrevalonBaseUIServices::GetSourceFunctionalImportInPath(path, source, type) : E_FAIL;
 }
 
-// Checks the selected source and the link that it needs, but doesn't look for circles of links.
 HRESULT TrevalonImportServices::IsPossibleFunctionalImport(ZORFmIsSelectionImportContext& selection,
                                                            ZORBoolean& possible) {
   possible = FALSE;

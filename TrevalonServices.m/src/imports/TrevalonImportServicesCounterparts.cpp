@@ -219,7 +219,6 @@ HRESULT TrevalonImportServices::RetrieveSourceElem(ZORBaseUnknown* import,
   return Failed(shown) ? E_FAIL : code;
 }
 
-// Finds the element or result of the import that was copied from `element` of the source.
 HRESULT TrevalonImportServices::RetrieveTargetElem(ZORBaseUnknown* import,
                                                    ZORSoftwareConfiguration* configuration,
                                                    ZORBaseUnknown* element, ZORBaseUnknown** target) {

@@ -18,8 +18,6 @@ using Synchronizable = TrevalonSynchronizableFuncSpecServices;
 
 // ---- The shape that a result was copied from
 
-// Tells the key under which a result to connect remembers what it was copied from: "I" for the result of an
-// element inside a specification, and "S" for any other.
 HRESULT TrevalonImportServices::GetFRTCResultInfosKey(ZORBaseUnknown* import, ZORBaseUnknown* source,
                                                       ZORUnicodeString& key) {
   key = "";

@@ -167,9 +167,8 @@ void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& o
 
 }  // namespace
 
-// Tells whether the import can be upgraded (`upgradable`), and whether it has to be (`toUpgrade`). `mode`:
-// whether the document of the source is opened when it is closed. The optional arguments get what was found.
-// `kept` only gets operands when the caller also asks for `added` or `removed`.
+// `mode`: whether the document of the source is opened when it is closed. `kept` only gets operands when the
+// caller also asks for `added` or `removed`.
 HRESULT TrevalonImportServices::IsImportUpgradable(ZORBaseUnknown* import, ZORBoolean& upgradable,
                                                    ZORBoolean& toUpgrade, unsigned char mode,
                                                    ZORISpecObject** source, ZORICFS** sourceCFS,

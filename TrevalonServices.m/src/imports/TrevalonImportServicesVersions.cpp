@@ -211,8 +211,6 @@ HRESULT TrevalonImportServices::ForceImportModifLevel(ZORSoftwareConfiguration* 
   return S_OK;
 }
 
-// Records a level above 0 where it is missing: on an import of an older document, or in the new configuration
-// of an import whose algorithms are upgraded.
 HRESULT TrevalonImportServices::RattrapImportModifLevel(ZORBaseUnknown* import,
                                                         ZORSoftwareConfiguration* configuration, int mode) {
   if (!import) return ArgumentError();

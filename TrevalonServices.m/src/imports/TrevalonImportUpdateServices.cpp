@@ -233,7 +233,6 @@ HRESULT TrevalonImportUpdateServices::TouchAllContributions(ZORBaseUnknown* elem
   return touched;
 }
 
-// Compares the pieces of the import with the source, and marks the contributions whose results may differ.
 HRESULT TrevalonImportUpdateServices::WhenUpdateStatusChange(ZORBaseUnknown* import) {
   if (!import) return ArgumentError();
   // Also called when the import gets up to date: then nothing is left to mark.

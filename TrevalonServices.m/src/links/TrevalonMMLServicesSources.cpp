@@ -182,8 +182,6 @@ HRESULT TrevalonMMLServices::GetRelayFeatureMML(ZORBaseUnknown* import, ZORBaseU
       [&](const ZORBaseUnknown_var& input) { return handOut(RelayOf(input)); });
 }
 
-// Gives the link to the source as bytes for ZORGetInfoOnLink. For a source in the same part, the answer is a
-// failure although `link` is filled, so callers look only at `link`.
 HRESULT TrevalonMMLServices::GetSourceModelLinkMML(ZORBaseUnknown* import, _SEQUENCE_octet& link) {
   if (!import) return ArgumentError();
   switch (GenerationOf(import)) {

@@ -249,8 +249,6 @@ HRESULT TrevalonChangePositionServices::ElementAuthorized(ZORBaseUnknown* elemen
   return S_OK;
 }
 
-// Tells whether the set may move to the target. All specifications in the set must be allowed to move there,
-// too.
 HRESULT TrevalonChangePositionServices::FuncSetAuthorized(ZORBaseUnknown* set, ZORBaseUnknown* target,
                                                           ZORBoolean fullCheck, ZORBoolean& authorized,
                                                           ZORFMChangePositionInfos& infos) {

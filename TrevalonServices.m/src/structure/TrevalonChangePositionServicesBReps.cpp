@@ -167,8 +167,6 @@ HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody(
   return Failed(listed) ? E_FAIL : analysed;
 }
 
-// Finds out whether selections that stand on `feature` keep the element in its body. The feature is one of
-// those that ListWhatBRepsStandOn lists for the element.
 HRESULT TrevalonChangePositionServices::RetrieveImpactedBRepForChangeFuncBody0(
     ZORBaseUnknown* feature, ZORBaseUnknown* element, ZORBaseUnknown* target, Features& selected,
     Features& bodies, ZORBoolean& impacted, ZORFMChangePositionInfos& infos) {

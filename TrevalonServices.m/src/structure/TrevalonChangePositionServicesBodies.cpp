@@ -253,10 +253,6 @@ void TrevalonChangePositionServices::BringPartialResults(ZORISpecObject* element
   TrevalonImportFuncSubResultServices::BringAlong(element);
 }
 
-// The kind Current asks for the set or body around `element`. OfTarget asks for the father that a moved
-// feature gets when `element` is its target. The answers differ only when `element` is a set: as a target,
-// the set itself takes the feature in, unless `position` means a place beside the set. For a body, or without
-// element, the father is what holds the content of the body.
 HRESULT TrevalonChangePositionServices::RetrieveValidFather(ZORISpecObject* element, ZORIFunctionalBody* body,
                                                             FM_ValidFather kind,
                                                             ZORMbiPositionForInsertion position,

@@ -66,9 +66,6 @@ HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeatur
   return manager->SetContextualMode(Placed);
 }
 
-// Puts the sketch under the element's specification, if nothing but the element uses the sketch, and the
-// sketch lies where new sketches are made. With `context`, the sketch isn't moved: `placed` only tells
-// whether these conditions hold.
 HRESULT TrevalonChangePositionServices::ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element,
                                                              ZORBoolean& placed, ZORISpecObject* context) {
   placed = FALSE;

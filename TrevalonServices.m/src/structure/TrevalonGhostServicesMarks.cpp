@@ -41,8 +41,6 @@ HRESULT UpdateSetMark(ZORBaseUnknown* set, ZORBaseUnknown* element, GhostMark el
 
 }  // namespace
 
-// Updates the marks of the sets around the element. Called when it has joined its father, and right before or
-// after it leaves.
 HRESULT TrevalonGhostServices::ManageAllAggregatedElementGhostStatusCache(
     ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind) {
   if (!father || !element) return ArgumentError();

@@ -103,7 +103,6 @@ HRESULT TrevalonServices::GetAggregatedBody(ZORBaseUnknown* specification, ZORIM
   return HandOut(found, body);
 }
 
-// Appends the tool, unless the chain ends there, and gives the next tool of the chain.
 HRESULT TrevalonServices::AddInChainAggregatedBody(ZORBaseUnknown* tool, ZORIBasicTool** next,
                                                    ZORListValZORBaseUnknown_var& tools,
                                                    ZORListValZORBaseUnknown_var* links, ZORBoolean pointed) {

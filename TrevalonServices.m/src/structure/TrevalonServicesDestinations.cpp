@@ -275,8 +275,6 @@ HRESULT TrevalonServices::GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject
   return current ? GetExternalTool(current, tool) : E_FAIL;
 }
 
-// Finds the tool that holds the result of the element's functional body. A tool right under the part or
-// outside of functional bodies is given itself, and so is a body that a specification holds.
 HRESULT TrevalonServices::GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool) {
   if (!element || !tool) return ArgumentError();
   *tool = nullptr;

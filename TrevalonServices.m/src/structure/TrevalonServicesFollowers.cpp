@@ -53,8 +53,6 @@ HRESULT TellCantFollow(ZORBaseUnknown* moved) {
 
 }  // namespace
 
-// In the element's geometric children, makes the selections that stood on the old body, `otherBody`, stand on
-// the new one.
 HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                               const ZORIFmInit::FMAggregation& kind,
                                                               Features* selected, unsigned int prepareMode,
@@ -88,7 +86,6 @@ HRESULT TrevalonServices::InitAllImpactedBrepAfterAggregation(ZORBaseUnknown* ta
   return allAdapted ? S_OK : E_FAIL;
 }
 
-// In one geometric child of the element, makes the selections that stood on `otherBody` stand on `body`.
 HRESULT TrevalonServices::ManageBrepSupportIfNecessary(ZORBaseUnknown* target, ZORBaseUnknown* element,
                                                        ZORBaseUnknown* child,
                                                        const ZORIFmInit::FMAggregation&, Features*,

@@ -86,9 +86,6 @@ HRESULT TrevalonServices::GetAllInternalFeatures(ZORBaseUnknown* specification, 
   return *features ? S_OK : E_FAIL;
 }
 
-// Lists a linked element once. The optional lists get what is known about its first link. `second` is a
-// further feature that belongs to the link, such as a selection; it may be null. `seconds` lists each of
-// these features once, and `secondIndexes` the position of its element in `elements`.
 void TrevalonServices::AddLinkStatusInList(ZORBaseUnknown* element, ZORBaseUnknown* pointing,
                                            const ZORUnicodeString& name, int& nameCounter,
                                            ZORBaseUnknown* second, Features*& elements,

@@ -182,9 +182,6 @@ HRESULT ListOperations(ZORBaseUnknown* element, ZORListValZORISpecObject_var& op
 
 }  // namespace
 
-// Tells the operand that the element belongs to. E_UNEXPECTED: the element has no operand of its own, like a
-// specification, which may serve several. E_FAIL: the operand can't be found. S_OK and an empty name: the
-// element is an ordinary body or geometrical set, or lies in one.
 HRESULT TrevalonServices::GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
                                          ZORBaseUnknown** cfe) {
   operand = "";
