@@ -80,8 +80,8 @@ class FunctionalCCP : public HostBase {
 
   // Whether the element lies in the clipboard. Raises an error when that can't be told.
   bool IsClipboardSource();
-  // Whether a template is being copied from the element's part or into it, in the form that copies only the
-  // template's content, without a feature that holds this content.
+  // Whether the content of a template is being copied from the element's part or into it, without a feature
+  // that holds this content.
   bool IsTessaplex();
   // Finds a path that leads to the source or through it. It may begin at the assembly in which the designer
   // selected the source. The answer may be null. The caller releases the path.

@@ -1,5 +1,5 @@
-// Owns a list that an operation hands out by pointer, and deletes it. When the operation gave no list it
-// reads as an empty one.
+// Owns a list that an operation hands out by pointer, and deletes it. An OwnedList without list reads as an
+// empty one.
 //
 //   OwnedList<ZORListValZORBaseUnknown_var> bodies;
 //   if (Failed(part->ListFunctionalBodies(bodies.Receive()))) return E_FAIL;

@@ -1,6 +1,7 @@
-// Names of features: the alias, which the user sees, the journaling name of recorded commands and the
-// internal name. The persistent name is an alias that was set, not an automatic one. A feature may also
-// remember another one as its auto-name father, after which it could be named. This doesn't change its name.
+// Names of features: the alias, which the user sees, the journaling name, which stands in the labels of
+// faces, edges and vertices, and the internal name. The persistent name is an alias that was set, not an
+// automatic one. A feature may also remember another one as its auto-name father, after which it could be
+// named. This doesn't change its name.
 #pragma once
 
 #include "ZORIFmInit.h"
@@ -29,6 +30,7 @@ class TrevalonAliasBasicServices {
   static HRESULT SetPersistentName(ZORBaseUnknown* feature, const ZORUnicodeString& name);
   static HRESULT RazPersistentName(ZORBaseUnknown* feature);
 
+  // Finds the auto-name father that the feature remembers or, if there is none, the part.
   static HRESULT GetAutoNameFather(ZORBaseUnknown* feature, ZORISpecObject** father);
   // Lets the feature remember `father` as the feature after which it could be named. When `father` is null,
   // the one that GetAutoNameFather finds is taken. S_FALSE for a feature that remembers none.
@@ -37,12 +39,13 @@ class TrevalonAliasBasicServices {
   // elementary specification or an input handle.
   static HRESULT NoRenameAutoNameFather(ZORBaseUnknown* feature, ZORBoolean& keepsName);
   // Sets the auto-name father of an element that was just placed under `father`. When `autoNameFather` is
-  // null, the element gets the same auto-name father as `father` has. S_FALSE when the element gets none.
+  // null, the element gets the one that GetAutoNameFather finds for `father`. S_FALSE when the element gets
+  // none.
   static HRESULT SetAutoNameFatherIfNeccessary(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                ZORISpecObject* autoNameFather,
                                                const ZORIFmInit::FMAggregation& kind);
-  // Gives the feature's direct children the same auto-name father as the feature has. Results to connect,
-  // elementary specifications and input handles get none.
+  // Gives the feature's direct children the auto-name father that GetAutoNameFather finds for the feature.
+  // Results to connect, elementary specifications and input handles get none.
   static HRESULT AutoNameFather(ZORBaseUnknown* feature);
 
   // Splits a name at the first separator, which is one character. When there is none, or the name begins with

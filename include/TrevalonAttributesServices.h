@@ -93,8 +93,9 @@ class TrevalonAttributesServices {
                                         const ZORISpecAttrKey* from, const ZORISpecAttrKey* to,
                                         ZORBoolean onlyValue, ZORISpecObject** displaced);
   // Tells in `linked` whether the attribute takes its value from the target's attribute. If it doesn't, the
-  // link is made now, unless `checkOnly` is set. E_FAIL when the attribute holds a value of its own. S_FALSE
-  // when the target's attribute holds no feature yet: for a link made now, `linked` stays FALSE then.
+  // link is made now, unless `checkOnly` is set. E_FAIL when the attribute holds a value of its own. When the
+  // link is made now, but the target's attribute holds no feature yet, the answer is S_FALSE, and `linked`
+  // stays FALSE.
   static HRESULT CheckOrRattrapAttributeLink(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                              ZORISpecAttrAccess* target, const ZORISpecAttrKey* targetKey,
                                              ZORBoolean& linked, ZORBoolean checkOnly,

@@ -43,14 +43,15 @@ class TrevalonBRepServices {
   static ZORBoolean NewAlgoInitialFeature(ZORBaseUnknown* element);
   // Finds the specification that made the selected cell. The cell must be selected on the result of the
   // element's functional body. Of several makers, the first one in the tree of that body is the answer. If
-  // both lists are given, `features` gets the makers of the faces that meet in the cell, and `indexes` the
-  // number of one face for each maker.
+  // both lists are given, `features` gets the makers of the faces that meet in the cell. For each entry,
+  // `indexes` gets the number of a face that this maker has made.
   static HRESULT SearchFirstFuncSpec(ZORBaseUnknown* element, ZORIBRepAccess* access,
                                      ZORISpecObject** specification,
                                      ZORListValZORISpecObject_var* features = nullptr,
                                      ZORRawCollint* indexes = nullptr);
 
-  // --- Copies. `source` may only be null when the BRep is a face of a result to connect ---
+  // --- Copies. `source` is only needed for a BRep on the shape that a dress-up works on, and for an edge
+  // between two groups of features ---
 
   // Makes a selection on the target that corresponds to the one on the source. S_FALSE: there is no copy, as
   // the source or the target lacks the cell at the moment. `targetCFS` is only needed for an edge between two
@@ -96,7 +97,8 @@ class TrevalonBRepServices {
 
   // --- Colours and other marks that the designer puts on faces: BReps that follow the result ---
 
-  // Whether the BRep carries such a mark and, unless `property` is empty, this property, too.
+  // Whether the BRep gives a face a colour or another mark and, unless `property` is empty, has this
+  // property, too.
   static HRESULT IsABRepColorOrAtributeToMove(ZORIMfBRep* brep, ZORBoolean& toMove,
                                               const ZORUnicodeString& property);
   // Moves colours and other marks of faces from the source to the target. With `copy` the source keeps them,
@@ -139,10 +141,10 @@ class TrevalonBRepServices {
                                                 ZORBaseUnknown** support, ZORBaseUnknown** father,
                                                 ZORFmFunctionalType& type,
                                                 ZORListValZORISpecObject_var& elementary);
-  // When a dress-up is pasted, its BRep still stands on the input context of the source. Finds the
-  // attribute with the input context of the copy, on which the BRep of the copy has to stand.
-  // S_FALSE when the specification is no dress-up, and for a BRep that no elementary specification
-  // uses.
+  // Finds the attribute on which a selection of a pasted dress-up has to stand. An elementary specification
+  // uses `brep`; the attribute holds the input context of the dress-up's first elementary specification for
+  // the same operand. S_FALSE when the specification is no dress-up, and for a BRep that no elementary
+  // specification uses.
   static HRESULT RetrieveEFSInputContext(ZORBaseUnknown* specification, ZORIMfBRep* brep,
                                          ZORIBRepAccess* access, ZORBaseUnknown** context);
   // Looks at all that the BRep depends on. `invalid` gets what the element may not use, except for what
@@ -193,11 +195,11 @@ class TrevalonBRepServices {
                                             ZORBoolean& correct, ZORBoolean& solved,
                                             ZORListValZORBaseUnknown_var** wrong,
                                             ZORListValZORBaseUnknown_var** lost, ZORBoolean checkOnly);
-  // Allows the host to find selections on the element again by their geometry. This host never does
-  // so.
+  // Would let the host find selections on the element again by their geometry. This host has that switched
+  // off.
   static HRESULT AllowGeomRerouteOnFeatureBrepImpactedByFeature(ZORBaseUnknown* element);
-  // Asks the host to find selections on the old element again, by their geometry, on the upgraded
-  // one, which takes its place. This host never does so.
+  // Would let the host find selections on the old element again, by their geometry, on the upgraded one,
+  // which takes its place. This host has that switched off.
   static HRESULT RerouteOnFeatureBrepImpactedByUpgradeSpec(ZORBaseUnknown* old, ZORBaseUnknown* upgraded);
 
   // Finds the results of the specifications that made the selected faces. An edge or vertex stands
@@ -210,9 +212,10 @@ class TrevalonBRepServices {
                                                   ZORRawCollint& specificationPositions,
                                                   ZORListValZORUnicodeString& operands,
                                                   ZORListValZORBaseUnknown_var& frtcs);
-  // Finds the results that made the selected faces, among those of all specifications in the element, which
-  // is a functional body or set. For each face, the lists get in parallel: the position of its BRep in
-  // `breps`, the specification, the operand and the result.
+  // Finds the results that made the selected faces, among those of the specifications in the element, which
+  // is a functional body or set. Specifications inside instances of templates aren't searched. For each face,
+  // the lists get in parallel: the position of its BRep in `breps`, the specification, the operand and the
+  // result.
   static HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
                                                   ZORBaseUnknown* element, ZORRawCollint& brepPositions,
                                                   ZORListValZORBaseUnknown_var& specifications,
@@ -244,8 +247,8 @@ class TrevalonBRepServices {
   static HRESULT SetEdgesAllInit(ZORBaseUnknown* edge, int selector,
                                  const ZORListValZORISpecObject_var& features);
 
-  // Whether the edge has a property with the names of operands. An edge that a template keeps has it in place
-  // of links to elements of a combining shape.
+  // Whether the edge has a property with the names of operands. In a template, this property takes the place
+  // of the edge's links to elements of a combining shape.
   static HRESULT HasFMIntersectionBRepInfo(ZORBaseUnknown* edge, ZORBoolean& has);
   // Reads the property in which an edge keeps names of operands. Its whole text becomes the only entry of
   // `info`. S_FALSE without property.

@@ -220,7 +220,7 @@ class TrevalonBasicServices {
   static HRESULT GetPart(ZORBaseUnknown* object, ZORIPrtPart** part);
   static ZORIContainer_var GetSpecContainer(ZORBaseUnknown* object);
   static ZORBoolean IsInSameSpecContainer(ZORBaseUnknown* a, ZORBaseUnknown* b);
-  // The feature whose build makes the object's result; null when the object makes it itself.
+  // The feature that makes the object as its result; null when there is none.
   static ZORISpecObject_var GetMasterFeature(ZORBaseUnknown* object, ZORMfMasterType type);
   // Combines two transformations: `second` is applied first, then `first`. The caller deletes the new one.
   // Either may be null; S_FALSE and null when both are.
@@ -236,9 +236,9 @@ class TrevalonBasicServices {
                               ZORListPtrZORSpecPointing& records);
   // Appends the features that answer the interface and hold `feature` or point at it, one entry for each
   // link. `followAttributes` adds the features with an attribute that takes its value from an input or output
-  // of `feature`, directly or through other attributes. Features in the clipboard are left out. For each
-  // entry, `pointingKeys` gets the attribute with the link, and `pointedKeys` the attribute that this one
-  // takes its value from (null: the link leads to the feature itself).
+  // of `feature`, directly or through other inputs and outputs. Features in the clipboard are left out. For
+  // each entry, `pointingKeys` gets the attribute with the link, and `pointedKeys` the attribute that this
+  // one takes its value from (null: the link leads to the feature itself).
   static HRESULT GetPointingSpec(ZORBaseUnknown* feature, const IID& iid, ZORBoolean followAttributes,
                                  ZORListValZORBaseUnknown_var& pointing,
                                  ZORListValZORISpecAttrKey_var* pointingKeys = nullptr,
@@ -297,7 +297,7 @@ class TrevalonBasicServices {
   // Inverts the attribute "_ModifiedForUndo", so that undo records a change. `flag` isn't read.
   static HRESULT TouchForUndoRedoTransaction(ZORISpecAttrAccess* access, ZORISpecAttrKey* key,
                                              ZORBoolean flag);
-  // The feature whose build produces the element's result.
+  // The feature that makes the element as its result; the element itself when there is none.
   static HRESULT GetBuildedFeature(ZORBaseUnknown* element, ZORBaseUnknown** feature);
 
   // Tells why a feature isn't up to date. `features` gets the feature and those that it waits for. For each
@@ -324,10 +324,10 @@ class TrevalonBasicServices {
   // result of its last shape. When this last shape is itself only the result of another feature, the body has
   // no result, unless `hostOnly` is set.
   static ZORISpecObject_var GetResultOut(ZORBaseUnknown* object, ZORBoolean hostOnly);
-  // The feature that the tree shows in place of the given one.
+  // The feature itself or, when the tree hides it, its nearest ancestor that the tree shows.
   static HRESULT GetVisibleFeature(ZORBaseUnknown* feature, ZORBaseUnknown** visible);
-  // FALSE for a feature that says that the tree hides it and its parameters. If the father of such a feature
-  // says that the parameters are shown, `parametersShown` turns TRUE. Else it stays as it was.
+  // FALSE for a feature that says that the tree hides it and its parameters. If its father says that the
+  // parameters are shown, `parametersShown` turns TRUE. Else `parametersShown` stays as it was.
   static ZORBoolean IsVisibleFeature(ZORBaseUnknown* feature, ZORBoolean& parametersShown);
   // Whether the feature is a ghost. `ghost` is TRUE also when the operation fails.
   static HRESULT IsGhost(ZORBaseUnknown* feature, ZORBoolean& ghost);

@@ -66,8 +66,9 @@ class TrevalonCCPServices {
   // Whether the feature, or the container itself, belongs to the clipboard.
   static HRESULT IsClipboardSource(ZORBaseUnknown* object, ZORBoolean& answer);
   // Whether the feature lies outside the model that the designer works on: in the clipboard, in a template,
-  // or in an instance that is still being made and has no father yet. For what a specification in a template
-  // or instance holds, such as a result, the answer may be no all the same.
+  // or in an instance that is still being made and has no father yet. Such an instance itself counts, too,
+  // and so does a functional template. For what a specification in a template or instance holds, such as a
+  // result, the answer may be no all the same.
   static HRESULT IsClipboardSourceOrUDFTemplateSource(ZORBaseUnknown* feature, ZORBoolean& answer);
 
   // --- What a copy in the clipboard brings along ---
@@ -82,8 +83,8 @@ class TrevalonCCPServices {
   // second takes them off again.
   static HRESULT SetColorBRepFeaturesForCCP(ZORBaseUnknown* element);
   static HRESULT RazColorBRepFeaturesForCCP(ZORBaseUnknown* element);
-  // Lets the copy in the clipboard keep the colours that were put on its results for the copy. They are
-  // removed if its contributions were copied, too, as these have the colours already.
+  // Lets the copy in the clipboard keep the colours that its results have from SetColorBRepFeaturesForCCP.
+  // They are removed if its contributions were copied, too, as these have the colours already.
   static HRESULT KeepColorBRepFeaturesForCCP(ZORBaseUnknown* copy);
   // Gives the exposed attributes of a pasted feature their parameters again, and lets the 3D view show it.
   static HRESULT RestoreParamAndSendNotif(ZORBaseUnknown* feature);
@@ -184,8 +185,7 @@ class TrevalonCCPServices {
                                     const ZORListValZORBaseUnknown_var& third, const unsigned int& behavior);
   static HRESULT FinalCCPManagement(ZORBaseUnknown* copy, ZORBaseUnknown* sketch,
                                     const unsigned int& behavior);
-  // Stores the auto-name fathers of the copy, and of the visible geometry that was copied in it. An auto-name
-  // father is a feature after which another one could be named.
+  // Stores the auto-name father of the copy: a feature after which the copy could be named.
   static HRESULT ManageAggregatedElem(ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations);
 
   // --- Where a paste goes. The caller releases `targetPath` ---
@@ -201,7 +201,7 @@ class TrevalonCCPServices {
                                                    ZORListValZORBaseUnknown_var* targets,
                                                    const ZORFmCreationMode& mode, ZORISpecObject** father,
                                                    ZORPathElement** targetPath, ZORBoolean& created);
-  // Whether some of the copies still need a place in a body, because what held their sources wasn't copied.
+  // Whether some of the copies may need a place in a body, because what held their sources wasn't copied.
   static bool HasLooseCopies(const ZORBaseUnknown_Associations& associations);
   // Finds the functional set or body that receives the pasted `copy`. `mode` tells whether a body may be made
   // when none is valid. `status`: bits of ZORFmFuncBodyStatus.
@@ -305,8 +305,8 @@ class TrevalonCCPServices {
   static HRESULT CanBeDeleted(ZORBaseUnknown* element, const ZORListValZORBaseUnknown_var& selection,
                               FMCCP_Format format, ZORBoolean& allowed);
   // Whether the element is visible (TrevalonBasicServices::IsVisibleFeature), or what is shown in its place
-  // is selected. Without `selection` all hidden elements count, too, except for some in functional templates
-  // and in their instances.
+  // is selected. Without `selection`, a hidden element is refused only when a functional template or an
+  // instance of one is shown in its place.
   static HRESULT IsVisibleOrAuthorizedHiddenElement(ZORBaseUnknown* element, ZORBoolean& answer,
                                                     const ZORListValZORBaseUnknown_var* selection = nullptr);
   static HRESULT ValidSelectionForFuncSubResultCCP(ZORBaseUnknown* subResult,
@@ -353,7 +353,8 @@ class TrevalonCCPServices {
 
  private:
   static HRESULT SwapDataForPasteFeature(ZORBaseUnknown* from, ZORBaseUnknown* to);
-  // When the path leads to an import, notes its source in the data, under the name "CCP_IMPORT_Source".
+  // When the first specification on the path is an import with a link, notes the import's source in the data,
+  // under the name "CCP_IMPORT_Source".
   static HRESULT SetRootFeatureFromPathIfPossible(ZORBaseUnknown* feature, ZORPathElement* path,
                                                   ZORIMbiCCPData* data);
   static HRESULT IsElementValidForPaste(ZORBaseUnknown* element, ZORPathElement* target, ZORBoolean& valid);
@@ -364,7 +365,7 @@ class TrevalonCCPServices {
   static HRESULT RetrieveAggregatedCopiedElem(ZORBaseUnknown* object,
                                               const ZORBaseUnknown_Associations& associations,
                                               const GUID& iid, ZORListValZORBaseUnknown_var& copies);
-  // Whether the nearest ancestor that answers the interface was copied along.
+  // Whether the nearest ancestor that answers the interface is a copy in the association table.
   static HRESULT IsAggregatedByCopiedElem(ZORBaseUnknown* object,
                                           const ZORBaseUnknown_Associations& associations, const GUID& iid,
                                           ZORBoolean& answer, ZORBaseUnknown** ancestor = nullptr);

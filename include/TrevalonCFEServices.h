@@ -17,12 +17,12 @@ class TrevalonCFEServices {
  public:
   // --- Elements and their operands ---
 
-  // Whether the object is an element. With `checkMembership`, the element must also belong to the combining
-  // shape `cfs` (null: its own), and an object that is no element gives E_FAIL.
+  // Whether the object is an element. With `checkMembership`, the element must lie in the combining shape
+  // `cfs` (null: in any), not in a specification. An object that is no element then gives E_FAIL.
   static HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs = nullptr,
                         ZORBoolean checkMembership = FALSE);
-  // Whether all objects in the list are elements. With `checkMembership`, they must also belong to the
-  // combining shape `cfs` (null: each to its own). S_FALSE for an empty list.
+  // Whether all objects in the list are elements. With `checkMembership`, they must lie in the combining
+  // shape `cfs` (null: in any), not in a specification. S_FALSE for an empty list.
   static HRESULT AreCFEs(const ZORListValZORBaseUnknown_var* elements, ZORBoolean& answer,
                          ZORICFS* cfs = nullptr, ZORBoolean checkMembership = FALSE);
   static HRESULT AreCFEs(const ZORListValZORISpecObject_var* elements, ZORBoolean& answer,

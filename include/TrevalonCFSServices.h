@@ -26,7 +26,7 @@ class TrevalonCFSServices {
   static HRESULT CreateCFSInfosObject(const ZORUnicodeString& type, ZORICFSInfos** infos);
   static ZORUnicodeString GetDefaultCFSType();
   // Tells the newest version of a type, and its catalog. For a type that no application describes, the
-  // version is usually 0.
+  // version is 0.
   static HRESULT GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog, int& version);
   static HRESULT GetBestSoFarCFSVersion(ZORBaseUnknown* element, int& version);
   // The version and key of the element itself; S_FALSE when it has none.
@@ -90,8 +90,8 @@ class TrevalonCFSServices {
 
   // --- Whether two combining shapes fit. Check the returned code, too: a misfit may be a failure ---
 
-  // Whether the two types fit. When only `catalog2` is empty, it gets the catalog that the application tells
-  // for `type2`.
+  // Whether `type2` accepts what is made for `type1`. When only `catalog2` is empty, it gets the catalog that
+  // the application tells for `type2`.
   static HRESULT IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
                                      ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
                                      ZORBoolean& compatible);

@@ -68,9 +68,9 @@ class TrevalonChangePositionServices {
   // element that uses the feature. S_FALSE for any other feature, and for one in another functional body.
   static HRESULT AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element, ZORISpecObject* feature,
                                                            ZORBoolean& aggregated);
-  // Puts a sketch that only the element uses under the element's specification. The sketch must lie in the
-  // set around this specification, or in the tool that holds the result of its functional body. With a
-  // context the sketch stays where it is, and `placed` only tells whether it would be moved.
+  // Puts a sketch under the element's specification, if nothing but the element uses the sketch. The sketch
+  // must lie in the set around this specification, or in the tool that holds the result of its functional
+  // body. With a context the sketch stays where it is, and `placed` only tells whether it would be moved.
   static HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* element, ZORBoolean& placed,
                                       ZORISpecObject* context);
 

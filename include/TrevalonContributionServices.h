@@ -1,6 +1,6 @@
-// Contributions: the features through which functional specifications take part in a combining
-// shape. Each brings one result to one operand. The update of a specification, its moves and its
-// removal bring them in line here; errors, imports and navigation ask here for them.
+// Contributions: the features through which functional specifications take part in a combining shape. Each
+// brings one result to one operand. Whoever makes, copies, moves or removes a specification, or changes its
+// operands, brings its contributions in line here; errors, imports and navigation ask here for them.
 //
 // Manage modes are bits of ZORFmManageContribution, search modes of ZORFmSearch. A specification may be a
 // functional or an elementary one.
@@ -57,18 +57,17 @@ class TrevalonContributionServices {
   // `owner` gets the outer specification that was given or found, else null.
   static HRESULT HasContributionInCFS(ZORBaseUnknown* element, ZORBaseUnknown* specification, ZORBoolean& has,
                                       ZORIFunctionalSpecification** owner = nullptr);
-  // Whether the outer specification is an import that copies the dress-ups of its source. If no outer one was
-  // given or found, the element itself is asked.
+  // Whether the outer specification is an import that copies the dress-ups of its source. A functional
+  // specification is asked itself if no outer one was given or found.
   static HRESULT HasContributionInDressupCFE(ZORBaseUnknown* element, ZORBaseUnknown* specification,
                                              ZORBoolean& has, ZORIFunctionalSpecification** owner = nullptr);
-  // Whether the outer specification keeps combining-shape elements inside. If no outer one was given or
-  // found, the element itself is asked.
+  // Whether the outer specification keeps combining-shape elements inside. A functional specification is
+  // asked itself if no outer one was given or found.
   static HRESULT HasContributionInInternalCFE(ZORBaseUnknown* element, ZORBaseUnknown* specification,
                                               ZORBoolean& has, ZORIFunctionalSpecification** owner = nullptr);
   // Whether this mode asks to manage the contributions of the element itself. A mode with both
-  // `_InternalFunctionalElement` and `_InInternalCFE` does so only where there are internal
-  // elements: in the specification that holds the element or, if there is none, in the element
-  // itself.
+  // `_InternalFunctionalElement` and `_InInternalCFE` does so only if the specification that holds the
+  // element owns combining-shape elements. If none holds it, the element itself must own some.
   static HRESULT HasBasicContributionToManage(ZORBaseUnknown* element, unsigned int manageMode,
                                               ZORBoolean& has);
   static HRESULT HasInternalFunctionalElementToManage(ZORBaseUnknown* specification, unsigned int manageMode,
@@ -99,8 +98,8 @@ class TrevalonContributionServices {
   // the lock has no effect.
   static HRESULT ForceLockManageContributionsFlag(ZORBaseUnknown* specification);
   static HRESULT GetManageContributionsLockedFlag(ZORBaseUnknown* specification, ZORBoolean& locked);
-  // Asks the specification what it locks in an empty combining shape, and notes it in its status. For one
-  // that isn't empty, the specification isn't asked, and all answers are FALSE.
+  // Asks the specification what it locks in an empty combining shape, and keeps the answers in the status of
+  // the specification. When the combining shape isn't empty, nothing is asked, and all answers are FALSE.
   static HRESULT GetManageContributionLockedAndInitEmptyCFSLockedFlags(ZORBaseUnknown* cfs,
                                                                        ZORBaseUnknown* specification,
                                                                        ZORBoolean& manageLocked,

@@ -29,7 +29,7 @@ class TrevalonDocumentServices {
   static HRESULT IsDocumentDirty(ZORBaseUnknown* object, ZORBoolean& dirty);
   static ZORBoolean ValidProductForImport(ZORBaseUnknown* object);
 
-  // Call it after a paste. If the pasted feature follows a reference feature in another document, the next
+  // Call it for a pasted feature. If this feature follows a reference feature in another document, the next
   // save of the pasted feature's document saves the other one, too. E_FAIL without reference feature.
   static HRESULT SwapDocumentLinksForCCP(ZORBaseUnknown* object);
 

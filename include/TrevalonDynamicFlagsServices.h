@@ -55,7 +55,7 @@ class TrevalonDynamicFlagsServices {
   static Getter WithInternalCFEForDebug;
   static Setter SetWithInternalCFEForDebug;
 
-  // Can't be turned on while OptimLinkContributionToFRTCForDebug is off.
+  // This switch can't be turned on while OptimLinkContributionToFRTCForDebug is off.
   static Getter OptimLinkContributionToImportFRTCForDebug;
   static Setter SetOptimLinkContributionToImportFRTCForDebug;
   // Turning on a switch for fillets turns this one on, too.

@@ -1,6 +1,6 @@
 // What the library does with errors: makes them, names features in their messages, shows them to the
-// designer, and decides at the end of an operation where an error goes. `file` and `line` always tell the
-// caller's place.
+// designer, and decides at the end of an operation where an error goes. `file` and `line` tell the caller's
+// place.
 //
 // An operation may hand its error out (`errorOut`), leave it as the host's last error, or discard it: see
 // ManageReturnedError and ReturnError_Manage.
@@ -79,11 +79,11 @@ class TrevalonErrorServices {
   static HRESULT ManageBasicErrorPanel(const char* file, int line, const ZORUnicodeString& text);
   static HRESULT ManageLastErrorPanel(const char* file, int line);
 
-  // Hands the error to `errorOut`, or discards it when that is null. `error` is null afterwards.
+  // Hands the error to `errorOut`, or discards it when `errorOut` is null. `error` is null afterwards.
   static void ManageReturnedBasicError(const char* file, int line, ZORError*& error, ZORError** errorOut);
-  // Ends an operation, and returns the code that it should answer. `errorOut` gets the error. When it is
-  // null, the error is discarded or, with `toLastError`, becomes the last error, whose code is the answer. An
-  // error that comes with S_OK or S_FALSE stays in `error`, and the answer is E_FAIL.
+  // Ends an operation, and returns the code that it should answer. `errorOut` gets the error. When `errorOut`
+  // is null, the error is discarded or, with `toLastError`, becomes the last error, whose code is the answer.
+  // An error that comes with S_OK or S_FALSE stays in `error`, and the answer is E_FAIL.
   static HRESULT ManageReturnedError(const char* file, int line, HRESULT code, ZORError*& error,
                                      ZORError** errorOut, ZORBoolean toLastError);
   // Ends an operation that has this code, and returns the code that it should answer:
@@ -129,12 +129,12 @@ class TrevalonErrorServices {
 
   // --- Update cycles, and the sick features that explain an update error ---
 
-  // Looks for selections that use the feature and stand on a functional set, as they may close the cycle.
+  // Looks for selections that use the feature and have a functional set as support: they may close the cycle.
   // Appends the visible features that hold these selections and, if there are any, the feature itself.
   static HRESULT AddFeaturesOfUpdateCycle(ZORBaseUnknown* feature, ZORListValZORISpecObject_var& cycle);
   // Puts `first` on the feature or, for an elementary specification, on the functional specification that it
   // belongs to. The elementary specification, and the elements that show the errors of the functional one,
-  // get new cycle errors with `text`. `second` is put nowhere, but gets the same feature as `first`.
+  // get new cycle errors with `text`. `second` is put nowhere, but concerns the same feature as `first`.
   static HRESULT SetUpdateCycleErrorOnFeature(ZORBaseUnknown* feature, const ZORUnicodeString& text,
                                               ZORMfErrUpdateCycle*& first, ZORMfErrUpdateCycle*& second);
   // Fills the list with the sick features of an update error. For any other kind of error, the list becomes
@@ -153,11 +153,13 @@ class TrevalonErrorServices {
   // --- Copy and paste ---
 
   // Makes the error of a step in a copy or paste. It is made from `error` or, in the form without `error`,
-  // from the last error for `code`. Null when `error` is null, or when only the code S_OK is given. The
-  // caller owns the new error. `isWarning`: the step goes on all the same.
+  // from the last error for `code`; if there is none, it tells of an internal error. Null when `error` is
+  // null, or when only the code S_OK is given. The caller owns the new error. `isWarning` tells whether it is
+  // only a warning.
   static ZORError* CreateCCPError(HRESULT code, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(HRESULT code, ZORError* error, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(ZORError* error, ZORBoolean& isWarning);
+  // Here, `file` and `line` tell where the original error arose.
   static ZORError* CreateCCPWarning(const char* file, int line, const ZORUnicodeString& message,
                                     ZORErrorType type);
   // Ends a step of a copy or paste: the designer reads warnings that matter, and an error is handed out.

@@ -47,8 +47,9 @@ class TrevalonFRTCServices {
                                        const ZORUnicodeString& operand, ZORBaseUnknown* owner,
                                        const ZORISpecAttrKey* key, ZORBoolean& authorized);
   // Whether the result of an import agrees with the one that it follows: a result of the source, or that of a
-  // combining-shape element inside the import. S_FALSE with `unreachable` when the source can't be reached.
-  // A result that belongs to no import is always in step, with S_FALSE.
+  // combining-shape element inside the import. S_FALSE with `unreachable` when a result of the source is
+  // needed, but the source can't be reached. A result that belongs to no import is always in step, with
+  // S_FALSE.
   static HRESULT IsSynchronizedFRTCResult(ZORBaseUnknown* frtc, ZORBoolean& inStep, ZORBoolean& unreachable);
 
   // Finds the generator of `element`, a result to connect: the feature inside its specification that makes

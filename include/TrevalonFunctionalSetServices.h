@@ -19,8 +19,9 @@ class TrevalonFunctionalSetServices {
                                      ZORUnicodeString* catalog, ZORUnicodeString* type,
                                      ZORUnicodeString* clientId, ZORIFunctionalSet** set,
                                      const ZORBoolean& makeCurrent);
-  // Dissolves a set into its father: what it holds takes its place, in the same order. Groups are deleted
-  // with the set. A failure can also mean that the set is gone, but the result of its body can't be updated.
+  // Dissolves a set into its father: what it holds takes its place, in the same order. Groups (type `VisGrp`)
+  // are deleted with the set. A failure can also mean that the set is gone, but the result of its body can't
+  // be updated.
   static HRESULT RemoveFuncSet(ZORBaseUnknown* set);
 
   // --- From an element to its sets. With `strict`, the element itself never counts ---
@@ -50,16 +51,16 @@ class TrevalonFunctionalSetServices {
   // element that is no set itself, the root set. S_FALSE when there is no set to ask.
   static HRESULT DesignStatus(ZORBaseUnknown* element, ZORFmDesignStatus& status);
 
-  // --- Whether an element may go under the set (null: under any set). The first operation is for functional
-  // elements, the others are for all other elements ---
+  // --- Whether an element may go under the set (null: under any set) ---
 
   // Only judges functional sets and specifications: it lets in all other elements.
   static HRESULT IsAValidFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                       ZORBoolean& valid);
+  // Judges all other elements.
   static HRESULT IsAValidNotFuncElemToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                          ZORBoolean& valid);
   // The next two operations accept only some kinds of elements: the first one surfaces and wires, the second
-  // one hybrid bodies and sets of the host.
+  // one hybrid bodies and geometrical sets, but no functional sets.
   static HRESULT IsAValidQORGeomToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,
                                                      ZORBoolean& valid);
   static HRESULT IsAValidNotFuncToolToAggregateInFuncSet(ZORBaseUnknown* element, ZORBaseUnknown* set,

@@ -123,7 +123,7 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT RemoveElementaryFuncSpecAndFRTC(ZORBaseUnknown* owner,
                                                  ZORIElementaryFunctionalSpecification* efs);
 
-  // --- Status ---
+  // --- After moves, copies and other edits ---
 
   // Call it after the element came under the father, was reordered there or was removed, and before it moves
   // to another father. The element adapts itself if it is a specification, else the specifications in it do.
@@ -154,6 +154,8 @@ class TrevalonFunctionalSpecificationServices {
                                                  const ZORIFmInit::FMUdfFuncSpecType& type,
                                                  unsigned int prepareMode, ZORBaseUnknown* cfs,
                                                  ZORIFunctionalBody* body);
+
+  // --- Status ---
 
   // Reads the status of an element, bits of ZORFmFRTCStatus. `mode`: bits of ZORFmFuncSpecStatusSearchMode.
   // The lists are optional and appended to, each feature once: what the element modifies, what modifies it,

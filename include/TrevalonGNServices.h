@@ -55,8 +55,8 @@ class TrevalonGNServices {
 
   // ---- Cells and faces
 
-  // Makes the access of a cell, whose holder is a body or a feature, or of a naming node, whose
-  // holder is a scope. The owner may be null.
+  // Makes the access of a cell, whose holder is a body or a feature, or of a naming node, whose holder is a
+  // scope. Without `owner`, a cell whose holder is a body is selected in the body itself, not on a feature.
   static HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder, ZORIBRepAccess** access,
                                   ZORBaseUnknown* owner);
   // Appends an access for each face of the feature's result. With another feature as `context`, it
@@ -86,9 +86,8 @@ class TrevalonGNServices {
 
   static HRESULT FindCorrespBRepInCopy(ZORBaseUnknown* source, ZORBaseUnknown* brep, ZORBaseUnknown* copy,
                                        const ZORFmImportType& importType, ZORIBRepAccess** access);
-  // Finds the cell of the access again on the copy. `source` and `copy` are the features in whose
-  // scopes it has its names. When nothing is found, the answer is S_FALSE in the same document,
-  // E_FAIL in another one.
+  // Finds the cell of the access again on the copy. `source` and `copy` are the features whose results name
+  // the cell. When nothing is found, the answer is S_FALSE in the same document, E_FAIL in another one.
   static HRESULT FindCorrespBRepInCopy_Face(ZORBaseUnknown* source, ZORBaseUnknown* copy,
                                             ZORIBRepAccess* access, ZORIBRepAccess** copied);
   // Finds the feature in whose scope an import of that type looks up the names of faces that
@@ -126,13 +125,13 @@ class TrevalonGNServices {
 
   // ---- Results taken from another feature. Modes: ZORMbiUpdateScopeAndNode.
 
-  // These give the feature the same result as `geometry` has.
+  // These give the feature the same result as `geometry` has, if any.
   static HRESULT CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                              ZORSoftwareConfiguration* configuration, ZORBody_var& body,
                                              unsigned int mode);
   static HRESULT CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                              ZORSoftwareConfiguration* configuration, unsigned int mode);
-  // S_FALSE when the feature had no scope.
+  // S_FALSE when the feature had no scope, E_FAIL when it can't have one.
   static HRESULT DeleteScope(ZORBaseUnknown* feature);
   // Deletes the scope of the feature, then makes it anew from the geometry. When the host raises an error in
   // the second step, `error` gets an update error made from it.

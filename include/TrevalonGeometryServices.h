@@ -48,8 +48,7 @@ class TrevalonGeometryServices {
                                                const ZORFmImportOption& option,
                                                ZORSoftwareConfiguration* configuration, ZORBoolean withSource,
                                                unsigned int& infos);
-  // Moves the result of an element, or all results to connect of a functional specification. S_FALSE: nothing
-  // to move.
+  // Moves the result of an element, or all results to connect of a functional specification.
   static HRESULT MoveGeom(ZORBaseUnknown* element, const ZORMathTransformation* transformation);
   // Appends the bodies on which a support may be found, and where each comes from (1 to 4, in the
   // order of ZORFmSearchBody). The answer is S_FALSE, or E_FAIL when a search failed.
@@ -74,11 +73,11 @@ class TrevalonGeometryServices {
 
   // ---- Bodies on error: what a feature that failed shows of the failure, until its update error is removed
 
-  // Stores on the feature the bodies that the error locates and, in the given colours, those in
-  // `bodies`. A feature in that list gives its body without the faces that the error locates, or
-  // the whole body when no face would be left. Bodies on error that `feature` has already stay.
-  // Both lists may be null, but without an error the call fails and stores nothing. Without `force`, `bodies`
-  // are only stored while BodiesINOnErrorActivated says yes.
+  // Stores on the feature the bodies that the error locates and, in the given colours, those in `bodies`. A
+  // feature in `bodies` gives its body without the faces that the error locates, or the whole body when no
+  // face would be left. Bodies on error that `feature` has already aren't replaced: remove them first with
+  // DeleteBodyOnError. `bodies` and `colours` may be null, but without an error the call fails and stores
+  // nothing. Without `force`, `bodies` are only stored while BodiesINOnErrorActivated says yes.
   static HRESULT CreateBodyOnError(ZORBaseUnknown* feature, ZORError* error,
                                    ZORListValZORBaseUnknown_var* bodies, ZORListPtrZORMbiColor* colours,
                                    ZORBoolean force);

@@ -1,7 +1,8 @@
 // Local work: the designer works on some specifications of a functional body while the others are ghosts.
 // These are there, but add nothing to the solid. Functional sets and bodies are marked: all of their
-// specifications are ghosts, some, or none. Global specifications never take part. Bodies without result and
-// those of the old form have no mark, so the searches below find nothing in them.
+// specifications are ghosts, some, or none. Global specifications never take part; all others are called
+// local. Bodies without result and those of the old form have no mark, so the searches below find nothing in
+// them.
 #pragma once
 
 #include "ZORFmGhostActivationPropagation.h"
@@ -16,8 +17,8 @@ class TrevalonGhostServices {
   // shown. The selection has specifications of that body, or is a single set or body, which stands for all
   // that it holds. When the selected specifications are shown, so are the instances of templates around them.
   // The specifications that have changed, and the sets that got another mark, are appended to the lists.
-  // `bodies` tells whether the local specifications of the functional bodies around the selection's body
-  // become ghosts, too.
+  // The selection's body may lie in a set of another functional body. `bodies` tells whether the local
+  // specifications of that other body become ghosts, too.
   //
   // In three cases nothing changes, and the last error tells why. None of them is a failure:
   // - 0075, answer S_OK: the selected specifications lie in several bodies.

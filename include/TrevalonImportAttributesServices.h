@@ -1,4 +1,4 @@
-// What imports, elementary imports and their results to connect remember, in attributes of theirs.
+// What imports, their pieces and their results to connect remember, in attributes of theirs.
 // A getter that finds no value answers a default, with S_FALSE unless told otherwise. The caller
 // deletes transformations and lists that are handed out by pointer.
 #pragma once
@@ -15,14 +15,15 @@ class TrevalonImportAttributesServices {
  public:
   static HRESULT GetImportName(ZORBaseUnknown* import, ZORUnicodeString& name);
   static HRESULT SetImportName(ZORBaseUnknown* import, const ZORUnicodeString& name);
-  // Gives the type of a functional body when the import has no type stored.
+  // Without a stored type, the import counts as the import of a functional body.
   static HRESULT GetImportType(ZORBaseUnknown* import, ZORFmImportType& type);
   static HRESULT SetImportType(ZORBaseUnknown* import, const ZORFmImportType& type);
   // The type of the source, as its catalog names it. E_FAIL when the import has none stored.
   static HRESULT GetSourceLateType(ZORBaseUnknown* import, ZORUnicodeString& lateType);
   static HRESULT SetSourceLateType(ZORBaseUnknown* import, const ZORUnicodeString& lateType);
-  // Whether the source was active when the import last followed it, and whether a modifier changed it then.
-  // Both flags are TRUE with S_FALSE when nothing is stored: this doesn't mean that the source was modified.
+  // Whether the source gave its shape when the import last followed it, and whether a modifier took the place
+  // of the source then. Both flags are TRUE with S_FALSE when nothing is stored: this doesn't mean that the
+  // source was modified.
   static HRESULT GetSourceActivity(ZORBaseUnknown* import, ZORBoolean& active);
   static HRESULT SetSourceActivity(ZORBaseUnknown* import, const ZORBoolean& active);
   static HRESULT GetSourceModified(ZORBaseUnknown* import, ZORBoolean& modified);

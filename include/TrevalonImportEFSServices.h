@@ -25,8 +25,9 @@ class TrevalonImportEFSServices {
   static HRESULT SetEFSListOfSourceIdentifierFRTCToOperate(ZORBaseUnknown* efs, const ZOROmxAny& identifiers);
   static HRESULT IsAnImportedEFS(ZORBaseUnknown* efs, ZORBoolean& imported);
 
-  // --- What a copy works on. `tags` has the tag of the source's face for each selection; `counts` tells how
-  // many selections belong to each result. To read them gives E_FAIL until they are stored ---
+  // --- What a copy works on. `tags` has for each selection the modeler's number of the source's face;
+  // `counts` tells how many selections belong to each result. To read them gives E_FAIL until they are
+  // stored ---
 
   static HRESULT GetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, ZORRawCollint*& tags);
   static HRESULT SetEFSListOfSourceTagCellsToOperate(ZORBaseUnknown* efs, const ZORRawCollint& tags);

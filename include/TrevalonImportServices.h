@@ -191,7 +191,8 @@ class TrevalonImportServices {
   static HRESULT RetrieveSourceElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** source, ZORBoolean& noCFS,
                                     ZORBaseUnknown** visible = nullptr);
-  // The element of the import that was made for this element of the source; E_FAIL when there is none.
+  // Finds the element of the import that was made for this element of the source. For the source's combining
+  // shape, gives the one that the import lies in, and the other way round. E_FAIL when there is none;
   // E_NOTIMPL for an input handle, a face or an edge.
   static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** target);

@@ -122,9 +122,10 @@ class TrevalonMMLServices {
   static ZORBoolean ActivityMMLManagementAuthorized(ZORBaseUnknown*) { return TRUE; }
 
   // Whether the target may follow the candidate without closing a circle. The answer is no when the candidate
-  // is the target or holds the target. It is also no when the candidate follows one of these elements,
-  // directly or through others. Whoever imports a set with a dress-up needs all of the set's body. So when
-  // the candidate brings a dress-up into a set that others may import, the body of this set is searched, too.
+  // is the target or holds the target. It is also no when the candidate follows the target or what holds the
+  // target, directly or through others. Whoever imports a set with a dress-up needs all of the set's body. So
+  // when the candidate brings a dress-up into a set that others may import, the body of this set is searched,
+  // too.
   //
   // S_FALSE when nobody can tell, as the source of an import on the way isn't loaded; `notLoaded` gets that
   // import. `mode` isn't read.

@@ -55,8 +55,8 @@ class TrevalonOmxAnyBasicServices {
   // can't be made in full, it is left out, and the answer is E_FAIL.
   static HRESULT GetIdentifiers(const ZORListValZORBaseUnknown_var& features,
                                 const ZORListValZORISpecAttrKey_var& keys, ZOROmxAny& list);
-  // Finds the attribute's name in a list that the operation above has filled, and reads the identifiers from
-  // the first value with this name. They replace what `identifiers` held.
+  // `list` holds values with attribute identifiers. Reads the identifiers from the first one that has this
+  // attribute's name. They replace what `identifiers` held.
   static HRESULT GetIdentifiers(const ZOROmxAny& list, const ZORUnicodeString& attribute,
                                 ZOROmxAny& identifiers);
   // These find the position of an identifier in a list of identifiers; 0 when it isn't there.

@@ -11,10 +11,12 @@ class ZORIValue;
 
 class TrevalonParameterBasicServices {
  public:
-  // --- Attributes through the parameter that shows them; E_FAIL for an attribute without value ---
+  // --- Attributes through the parameter that shows them ---
 
+  // E_FAIL for an attribute without value.
   static HRESULT GetKeshParmValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORIValue** value);
-  // The value must be a parameter itself: its settings are taken over, too.
+  // The value must be a parameter itself: its settings are taken over, too. E_FAIL for an attribute without
+  // value.
   static HRESULT SetKeshParmValue(ZORBaseUnknown* feature, ZORISpecAttrKey* key, ZORIValue* value);
   // Copies the value of a parameter. E_FAIL, and no change, when the target takes no such value. With `reset`
   // the target is hidden afterwards and can be modified; else it takes these two settings from the source.
@@ -34,8 +36,8 @@ class TrevalonParameterBasicServices {
   // Whether the object is a feature of type "MFparameter". Such a parameter may take its value from an
   // attribute of another feature.
   static HRESULT IsAOrviParameterForEdition(ZORBaseUnknown* object, ZORBoolean& answer);
-  // The attribute that a parameter of type "MFparameter" takes its value from. E_FAIL for a parameter with a
-  // value of its own, S_FALSE for any other object.
+  // The attribute that a parameter of type "MFparameter" takes its value from. E_FAIL when the parameter
+  // follows no attribute, S_FALSE for an object of another type.
   static HRESULT GetOrviParameterPointedAttrKey(ZORBaseUnknown* parameter, ZORISpecAttrKey** key,
                                                 ZORISpecAttrAccess** access);
   // Whether the attribute is of a kind that a literal can show.
@@ -51,10 +53,10 @@ class TrevalonParameterBasicServices {
   static HRESULT GetSpecificAttributeType(ZORBaseUnknown* feature, const ZORUnicodeString& name,
                                           ZORMbiSpecificAttributeType& type);
 
-  // Whether the feature doesn't show the knowledge object as its own. It shows objects that the user made,
-  // the parameter of its activity and those of exposed attributes with a value, unless they are hidden. A
-  // feature without exposed attributes shows all parameters that aren't hidden. `keys` and `holders` may give
-  // the exposed attributes, in parallel; else the feature tells them.
+  // Whether the feature doesn't show the knowledge object as its own. It shows what users put under it, the
+  // parameter of its activity and those of exposed attributes with a value, unless they are hidden. A feature
+  // without exposed attributes shows all parameters that aren't hidden. `keys` and `holders` may give the
+  // exposed attributes, in parallel; else the feature tells them.
   static HRESULT IsANotSeenKeshObject(ZORBaseUnknown* feature, ZORBaseUnknown* object, ZORBoolean& notSeen,
                                       const ZORListValZORISpecAttrKey_var* keys = nullptr,
                                       const ZORListValZORBaseUnknown_var* holders = nullptr);

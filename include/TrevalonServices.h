@@ -70,8 +70,7 @@ class TrevalonServices {
 
   // --- Bodies that functional specifications hold ---
 
-  // Whether the element is a body that lies right under a functional specification or, with `pointed`, that
-  // such a specification points at.
+  // Whether the element is a body that a functional specification holds or, with `pointed`, points at.
   static HRESULT IsAnAggregatedBody(ZORBaseUnknown* element, ZORBoolean& aggregated,
                                     ZORIFunctionalSpecification** specification = nullptr,
                                     ZORBoolean pointed = FALSE);
@@ -79,8 +78,8 @@ class TrevalonServices {
                                    ZORBoolean pointed = FALSE);
   // Begins with the tool that has the result of the element's functional body or, without such a body, with
   // the element's solid body. Goes up to the specification or boolean operation that holds this tool or, with
-  // `pointed`, points at it, from there to the next tool, and so on. `tools` gets these tools, except the
-  // last one. `links` gets in parallel the specifications and operations.
+  // `pointed`, points at it, from there to the next tool, and so on. `tools` gets the tools for which a
+  // specification or operation was found, and `links` gets in parallel what was found.
   static HRESULT GetAllChainAggregatedBody(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& tools,
                                            ZORListValZORBaseUnknown_var* links = nullptr,
                                            ZORBoolean pointed = FALSE);
@@ -108,18 +107,19 @@ class TrevalonServices {
   // set its functional body. The element's tool is taken when there is no set around the element, or when the
   // current feature belongs to no functional body.
   static HRESULT GetInWorkObjectAfterInsertion(ZORBaseUnknown* inserted, ZORISpecObject** inWork);
-  // Finds the current tool of the part. When this is a main functional set that lies in another tool, or a
-  // set inside such a main set, finds that other tool.
+  // Finds the current tool of the part. When this is a main functional set, or a set in it, finds the tool
+  // around the main set, if there is one.
   static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);
-  // Finds the tool that holds the result of the element's functional body. A tool right under the part or
-  // outside of functional bodies gives itself, and so does a body that a specification holds.
+  // Finds the tool that holds the element's functional body; for a body of the old form, the tool that holds
+  // its result. A tool right under the part or outside of functional bodies gives itself, and so does a body
+  // that a specification holds.
   static HRESULT GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool);
 
   // --- Imports ---
 
   // Finds the counterpart that an import has for a feature of its source: the element of the target's
-  // combining shape for the same operand, or the elementary import. An import without elementary imports only
-  // has counterparts for elements of combining shapes: E_NOTIMPL for other features.
+  // combining shape for the same operand, or a piece of the import. An import that isn't made of pieces has
+  // counterparts only for elements of combining shapes: E_NOTIMPL for other features.
   static HRESULT RetrieveTargetFeature(ZORBaseUnknown* import, ZORBaseUnknown* sourceElement,
                                        ZORBaseUnknown* targetElement, ZORBaseUnknown* sourceCFS,
                                        ZORBaseUnknown* targetCFS, ZORISpecObject* source,
@@ -195,8 +195,8 @@ class TrevalonServices {
 
   // --- Parameters ---
 
-  // Hides the parameters that the feature and its children publish. With a `visitor`, hides nothing, but
-  // calls the visitor for these parameters and for the children.
+  // Calls the visitor for the parameters that the feature and its children publish, and for the children.
+  // Without a `visitor`, hides these parameters.
   static HRESULT HideParms(ZORBaseUnknown* feature, ZORIVisitor* visitor = nullptr);
 
   // --- Inputs that a specification does without while it is a ghost ---
@@ -208,7 +208,7 @@ class TrevalonServices {
   static HRESULT SwapINAttributesToNeutral(ZORBaseUnknown* element, const ZORListValZORUnicodeString& kept,
                                            const ZORListValZORBaseUnknown_var& further);
   static HRESULT RestoreNeutralAttributeToIn(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& further);
-  // Whether attributes of the element wait to be restored, which is only right while it is a ghost.
+  // Whether attributes of the element wait to be restored.
   static HRESULT SwappedAttributesCorrupted(ZORBaseUnknown* element, ZORBoolean& corrupted);
 
   // --- Links that are kept or listed ---

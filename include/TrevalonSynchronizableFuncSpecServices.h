@@ -4,8 +4,8 @@
 // copied each time.
 //
 // The first sixteen results stand in the attributes "_Shape1" to "_Shape16", further ones in attributes that
-// are named after their operands. The caller owns errors that are handed out. An error that the
-// argument already holds is released first.
+// are named after their operands. The caller owns errors that are handed out. An error that `error` already
+// holds is released first.
 #pragma once
 
 #include "ZORLists.h"
@@ -44,8 +44,8 @@ class TrevalonSynchronizableFuncSpecServices {
 
   // --- In line with the source ---
 
-  // Makes the elements inside the specification and its results to connect, as far as they are missing, and
-  // builds their shapes.
+  // Makes the elements inside the specification. Also makes its results to connect, except those that stand
+  // in `importedFRTCs` of the data. Then builds the shapes of all.
   static HRESULT CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      ZORFmIsSyncFuncSpecData& data);

@@ -37,9 +37,9 @@ class TrevalonUDFServices {
                                                    ZORFmUdfFuncSpecType role);
   static HRESULT IsAnUDFOrInternalOfUdf(ZORBaseUnknown* element, ZORBoolean& answer,
                                         ZORFmUdfFuncSpecType role);
-  // Whether the element is a functional template or lies in any template, or belongs to an instance that is
-  // being made and has no father yet. For what a specification in a template or instance holds, such as a
-  // result, the answer may be no all the same.
+  // Whether the element is a functional template or lies in any template, or belongs to an instance without
+  // father, such as one that is being made. For what a specification in a template or instance holds, such as
+  // a result, the answer may be no all the same.
   static HRESULT IsAnUDFTemplateOrInternalOfUdfTemplate(ZORBaseUnknown* element, ZORBoolean& answer);
 
   // --- Templates of a part, and what an instance holds ---
@@ -84,7 +84,7 @@ class TrevalonUDFServices {
                                           ZORMbiPositionForInsertion& position);
   static HRESULT SetUDFDestinationInCache(ZORBaseUnknown* feature, ZORBaseUnknown* destination,
                                           const ZORMbiPositionForInsertion& position);
-  // Decides whether the specification keeps elements of the combining shape inside, and notes it on the
+  // Decides whether the specification has elements of a combining shape inside, and notes this on the
   // specification and in the data.
   static HRESULT SetUDFMngtConfig(ZORBaseUnknown* specification, ZORFmIsUdfData& data);
   // The key that an application gives to the feature. It isn't only cached, but saved with the feature.
@@ -170,9 +170,9 @@ class TrevalonUDFServices {
                                                  const ZORMbiPositionForInsertion& position);
   static HRESULT ManageChangedFeature(ZORBaseUnknown* specification, ZORBaseUnknown* changed,
                                       ZORError** error);
-  // `element`: the changed feature, or one of the modifiers that modify it. `modifiers`: all these modifiers,
-  // or null when none takes the feature's place. Only for a modifier, `modified` is the changed feature, and
-  // `handled` lists the modifiers that were handled before with success.
+  // `element`: the changed feature, or one of the modifiers in the chains above it. `modifiers`: all these
+  // modifiers, or null when none takes the feature's place. Only for a modifier, `modified` is the changed
+  // feature, and `handled` lists the modifiers that were handled before with success.
   static HRESULT ManageUdfFuncSpecForParamChange0(ZORBaseUnknown* specification,
                                                   ZORSoftwareConfiguration* configuration,
                                                   ZORFmIsUdfData& data, ZORBaseUnknown* element,

@@ -1,5 +1,5 @@
-// Marks functional features that the user may add information to. An application derives a class from it, and
-// registers the derived class for ZORIAllowUserInfo on its types.
+// Marks functional features that the user may add information to. A derived class is registered for
+// ZORIAllowUserInfo on the types of these features.
 #pragma once
 
 #include "ZORKeshFeature.h"

@@ -1,5 +1,5 @@
-// Builds a boolean operation of a combining shape that makes surfaces and wires. By itself it can't combine
-// two bodies: derived classes do, in CreateBooleanOperation.
+// Builds a boolean operation on surfaces or wires in a combining shape. To combine two bodies, a derived
+// class has to override CreateBooleanOperation.
 #pragma once
 
 #include "ZOREBuildGenericBooleanOperationCFSAdpt.h"

@@ -1,5 +1,5 @@
 // Builds contributions of the type OperatedQORGeomContribution: surfacic ones whose result isn't just the
-// shape of the specification. Applications derive from it, and make the body in CreateResultingBody.
+// shape of the specification. Applications derive from this class, and make the body in CreateResultingBody.
 #pragma once
 
 #include "ZOREBuildOperatedContributionAdpt.h"

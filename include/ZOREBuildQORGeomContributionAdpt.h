@@ -1,5 +1,5 @@
-// Builds a contribution of surfaces or wires. By itself it makes no body: derived classes do, in CreateBody
-// (see ZOREBuildQORGeomAdpt).
+// Builds a contribution of surfaces or wires. To make a body, a derived class has to override CreateBody (see
+// ZOREBuildQORGeomAdpt).
 #pragma once
 
 #include "ZOREBuildQORGeomAdpt.h"

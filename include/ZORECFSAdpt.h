@@ -1,6 +1,6 @@
-// A combining shape, whatever its type. Registered on the library's general type; applications derive from it
-// for their own types and override what the type decides, or describe the type by a template
-// (ZORICFSTemplate).
+// A combining shape, whatever its type. This class is registered on the library's general type. Applications
+// derive from the class for their own types and override what the type decides, or describe the type by a
+// template (ZORICFSTemplate).
 #pragma once
 
 #include "ZORExtension.h"
@@ -87,6 +87,6 @@ class ZORECFSAdpt : public ZORExtension<ZORECFSAdpt, ZORICFS> {
   HRESULT ManageSubResultLink(const ZORUnicodeString& operand, ZORIFunctionalSubResult* result,
                               ZORISpecAttrKey* key) override;
 
-  // Lets each specification of the body adapt itself to the global ones that were made.
+  // Lets the specifications of the body adapt themselves to the global ones that were made.
   HRESULT InitFuncSpecsImpactedByGlobalFeatures(const ZORListValZORISpecObject_var& globals);
 };

@@ -1,6 +1,6 @@
-// What is known about a type of combining shape. Applications derive from it for "<type>_CFSInfos" and tell
-// at least the newest version (GetBestSoFarCFSInfos) and the operands of each version (GetCFSOperandsName).
-// By comparing the operands, this class decides which versions fit together.
+// What is known about a type of combining shape. Applications derive from this class for "<type>_CFSInfos"
+// and tell at least the newest version (GetBestSoFarCFSInfos) and the operands of each version
+// (GetCFSOperandsName). By comparing the operands, this class decides which versions fit together.
 #pragma once
 
 #include "ZORICFSInfos.h"

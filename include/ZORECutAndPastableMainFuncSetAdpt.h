@@ -23,7 +23,7 @@ class ZORECutAndPastableMainFuncSetAdpt : public ZORECutAndPastableFMAdpt {
   virtual int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations);
 
  protected:
-  // Lets each specification in the body add itself, with what belongs to it, to the boundary: the list of all
-  // that is copied.
+  // Lets the specifications of the body add themselves, with what belongs to them, to the boundary: the list
+  // of all that is copied.
   void ExtractSpecifications(Features& boundary, const ZORFormat* format);
 };

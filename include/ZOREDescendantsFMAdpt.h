@@ -61,7 +61,7 @@ class ZOREDescendantsFMAdpt : public ZORIDescendants {
   // null or this feature.
   template <class Operation>
   bool SendOn(const ZORISpecObject_var& child, Operation&& operation);
-  // Has the child authorised, then changes the list of children.
+  // Changes the list of children, if IsAuthorized accepts the child.
   template <class Change>
   void ChangeList(const char* operation, const ZORISpecObject_var& child, Change&& change);
 

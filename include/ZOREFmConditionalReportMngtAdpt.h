@@ -1,8 +1,8 @@
 // Spares a feature its build when nothing in its `in` attributes has changed. Applications derive from it and
-// register their class for ZORIFmConditionalReportMngt. The build of a specification asks this class only if
-// its BuildBehavior has ZORMbiBuildBehavior_ConditionalReport, and the specification has an update data
-// collector that looks at something (see ZORIMbiUpdateDataCollector.h). A specification that modifies others
-// is always built.
+// register their class for ZORIFmConditionalReportMngt. The build class of a specification asks this class
+// only if its own BuildBehavior has ZORMbiBuildBehavior_ConditionalReport, and the specification has an
+// update data collector that looks at something (see ZORIMbiUpdateDataCollector.h). A specification that
+// modifies others is always built.
 //
 // When a new build has made the same faces as before, the features that use this result can be spared their
 // builds, too. To spare them after small changes as well, override CompareBodies, and have the update data
@@ -33,7 +33,7 @@ class ZOREFmConditionalReportMngtAdpt : public ZORIFmConditionalReportMngt {
   HRESULT GetImpactReport(ZORBoolean& impact) const override;
   HRESULT UnsetImpactReport() override;
 
-  // Whether the two bodies are the same for those who use them.
+  // Whether the two bodies are the same for those who use them. The default compares nothing: E_NOTIMPL.
   virtual HRESULT CompareBodies(ZORBaseUnknown* feature, ZORTopData* topData, const ZORBody_var& body1,
                                 const ZORBody_var& body2, ZORBoolean& same) const;
   // For features that can't have an internal status: the attribute that keeps whether the feature had to be

@@ -1,6 +1,8 @@
 // Ghost status of functional elements, kept in the internal status of the feature. By default an element
-// can't be a ghost. For elements that can, a derived class overrides the first four operations. In the first
-// three, it calls those that have the same names with a 0 at the end.
+// can't be a ghost. For elements that can, a derived class overrides GetGhostStatus and SetGhostStatus, and
+// calls GetGhostStatus0 and SetGhostStatus0 there. It also overrides ManageGhostModification0, which
+// SetGhostStatus0 calls when the status has changed. Sets override GetAllAggregatedElementGhostStatus in the
+// same way.
 #pragma once
 
 #include "ZORIFmGhostStatus.h"

@@ -1,5 +1,5 @@
-// Ghost status of functional specifications. When a specification is hidden or shown again, its elementary
-// specifications and generators follow.
+// Ghost status of functional specifications. When a specification is hidden or shown again, its generators
+// and elementary specifications follow, but not the pieces of an import.
 #pragma once
 
 #include "ZOREFmGhostStatusFmAdpt.h"

@@ -73,12 +73,13 @@ class ZOREFmImportMngtAdpt : public ZORIFmImportMngt {
   // --- For derived classes. A null `element` stands for this feature itself ---
 
   ZORUnicodeString GetCFSType(ZORBaseUnknown* element) const;
-  // The version of a combining shape; for an import, the version of the shape that it copied. -1: unknown.
+  // The version of a combining shape. An import has the version that it took over from the combining shape of
+  // its source. -1: unknown.
   int GetVersion(ZORBaseUnknown* element) const;
   ZORUnicodeString GetInformationKey(ZORBaseUnknown* element) const;
   HRESULT GetFunctionalBody(ZORIFunctionalBody** body, ZORBaseUnknown* element) const;
-  // The kind of link input that CreateInternalImportFuncFeature gives to a new feature: usually none. For the
-  // import's own link input, ask `TrevalonImportServices::GetInputLinkMode`.
+  // The kind of link input that CreateInternalImportFuncFeature gives to a new feature: none, unless
+  // FM_OLD_IMPORT is defined. For the import's own link input, ask TrevalonImportServices::GetInputLinkMode.
   ZORFmInputLinkMode GetInputLinkMode() const;
   HRESULT GetSoftVersion(short& version) const;
   // The source of this import or elementary import.

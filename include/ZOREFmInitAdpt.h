@@ -37,7 +37,8 @@ class ZOREFmInitAdpt : public ZORIFmInit {
                                       ZORListValZORBaseUnknown_var* handled) override;
   HRESULT InitForUndoRedoTransaction() override;
 
-  // Each of these adapts the element after the edit that its name tells.
+  // Each of these adapts the element to the edit that its name tells. ManageAfterRemoveChild is called before
+  // the child is removed.
   virtual HRESULT ManageAfterAggregation(ZORBaseUnknown* functionalBody, const FMAggregation& kind);
   virtual HRESULT ManageAfterMerge(const FMMerge& kind);
   virtual HRESULT ManageAfterCopyPaste(const FMCopyPaste& kind);

@@ -1,5 +1,5 @@
-// How functional specifications adapt themselves after edits: by default they lose links that lead to other
-// functional bodies, unless their type allows these links (see ZOREFmInitAdpt).
+// How functional specifications adapt themselves after edits. ZOREFmInitAdpt.h tells which links they lose by
+// default.
 #pragma once
 
 #include "ZOREFmInitAdpt.h"

@@ -20,8 +20,8 @@ class ZOREFmInternalImportFuncFtrAdpt
   HRESULT GetIdentifyName(ZORUnicodeString& name) override;
   HRESULT SetIdentifyName(const ZORUnicodeString& name) override;
 
-  // For derived classes: these copy BReps of the source to the import that this feature lies in, or find them
-  // there.
+  // For derived classes. DuplicateBRep and DuplicateBReps copy selections of the source to the import that
+  // this feature lies in. FindTargetBRepAccess only finds the selected cell there, and makes no BRep feature.
   HRESULT DuplicateBRep(ZORIMfBRep* brep, ZORIMfBRep** copy);
   HRESULT DuplicateBReps(const ZORListValZORISpecObject_var& breps, ZORListValZORISpecObject_var& copies);
   HRESULT FindTargetBRepAccess(ZORIMfBRep* brep, ZORIBRepAccess** access);

@@ -1,9 +1,9 @@
 // Upgrade of a combining shape to the newest version of its type. All specifications that contribute to it
 // must be able to follow, and are upgraded with it.
 //
-// Boolean operations that an older software made can be replaced, too, but no upgrade does so by itself. An
-// application that has such ones derives from this class, makes the new ones in UpgradeNewCFSBooleanFastRun,
-// and calls UpgradeAllCFSBoolean.
+// Boolean operations that an older software made can be replaced, too, but no upgrade does so by itself. To
+// replace them, an application derives from this class, makes the new operations in
+// UpgradeNewCFSBooleanFastRun, and calls UpgradeAllCFSBoolean.
 #pragma once
 
 #include "ZOREFmUpgradeMngtAdpt.h"

@@ -1,7 +1,7 @@
 // Lets functional sets go wherever the tree can hold them, with two exceptions: no set goes right under a
 // main functional set with a result, and no unordered set goes right under a hybrid body, which is ordered.
-// In place of these exceptions, a type of set may have rules of its own in CanBeAggregatedUnder. Then
-// IsAggregationValidWithRules follows those. When the answer is E_NOTIMPL, it follows the exceptions above.
+// A type of set may have rules of its own in CanBeAggregatedUnder. IsAggregationValidWithRules follows these
+// rules instead of the two exceptions, unless CanBeAggregatedUnder answers E_NOTIMPL.
 #pragma once
 
 #include "ZOREMmiAggregationRulesFMAdpt.h"

@@ -2,8 +2,8 @@
 // its type, and registers the class for ZORISpecReplace. The class overrides XUMReplace; most of the time it
 // only calls BasicReplace there.
 //
-// While a template is being instantiated, IsElementValidForReplace looks for update cycles. It also refuses a
-// specification or set of another functional body, if the attribute may not point there.
+// While a template is being instantiated, IsElementValidForReplace looks for update cycles. It also refuses
+// to replace a specification or set by one of another functional body, if the attribute may not point there.
 #pragma once
 
 #include "ZORSpecReplaceExt.h"

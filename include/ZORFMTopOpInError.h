@@ -1,4 +1,4 @@
-// The error by which an application tells that a topological operator has failed. It has the operator's
+// An error by which an application can tell that a topological operator has failed. It has the operator's
 // diagnoses, and the input body on which the operator failed. A copy of the error has references of its own
 // to the same diagnoses.
 #pragma once

@@ -7,6 +7,6 @@ enum ZORFmInternalFuncElemType : unsigned int {
   ZORFmInternalFuncElemType_ElementaryFuncSpec = 4,
   ZORFmInternalFuncElemType_InternalFunctionalElement = 16,
   // Only for sources of imports: functional and elementary specifications. Dress-ups, imports and global
-  // specifications don't count.
+  // specifications inside the source don't count.
   ZORFmInternalFuncElemType_FuncSpec = 32,
 };

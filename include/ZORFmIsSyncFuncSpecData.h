@@ -37,8 +37,9 @@ struct ZORFmIsSyncFuncSpecData {
   std::optional<ZORListValZORBaseUnknown_WR> importedFRTCs;
   std::optional<ZORListValZORUnicodeString> importedFRTCNames;
 
-  // The elements of the source's combining shape for which the import needs elements inside. The values tell
-  // whether their geometry is taken.
+  // The elements of the source's combining shape for which the import needs elements inside. In place of an
+  // element that doesn't exist yet, the combining shape itself stands in the list. The values tell whether
+  // the geometry is taken.
   std::optional<ZORListValZORBaseUnknown_WR> internalElements;
   std::optional<ZORRawCollint> internalElementValues;
   std::optional<ZORListValZORUnicodeString> internalElementNames;

@@ -21,8 +21,8 @@ struct ZORFmIsUpdateInternalFuncElemErrorsMngt {
   ZORListValZORBaseUnknown_WR elementsWithMessage;
   ZORListValZORUnicodeString messages;
 
-  // Elements that were linked to the new input, but some of whose selections find nothing there. They may
-  // find it once other inputs are replaced, too.
+  // Elements that were linked to the new input, but have selections that find no cells there. These
+  // selections may find cells once other inputs are replaced, too.
   ZORListValZORBaseUnknown_WR elementsWithUnresolvedInputs;
   ZORListValZORUnicodeString unresolvedInputTexts;
   ZORListValZORUnicodeString unresolvedInputNames;

@@ -2,8 +2,8 @@
 #pragma once
 
 enum ZORFmSpecLinkAnalyze : unsigned int {
-  ZORFmSpecLinkAnalyze_ByStructureAnalyse = 1,  // the feature tells its links itself
-  ZORFmSpecLinkAnalyze_BySpecAnalyse = 2,       // the links are read from the feature and its attributes
+  ZORFmSpecLinkAnalyze_ByStructureAnalyse = 1,  // the feature itself tells what depends on it
+  ZORFmSpecLinkAnalyze_BySpecAnalyse = 2,       // links to the feature and to its inputs and outputs are read
   ZORFmSpecLinkAnalyze_CheckNotUpToDate = 4,
   // A specification may only point into another functional body through attributes declared for that.
   ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink = 8,

@@ -1,4 +1,4 @@
-// How the elements inside a functional specification are updated.
+// How the elements inside a user-defined feature are updated after one of its inputs was replaced.
 #pragma once
 
 enum ZORFmUpdateInternalFuncElemMode : unsigned int {
