@@ -49,8 +49,9 @@ class ZORFMChangePositionInfos {
   ZORListValZORBaseUnknown_WR AnalysedFeatures;  // each was checked with the BRep at the same index below
   ZORListValZORBaseUnknown_WR AnalysedBReps;
 
-  // What was found out for one element is kept here, and used again for the next ones: elements of LeftBody
-  // may move to EnteredBody, and SharedSteps lists the boolean operations and dress-ups of LeftCFS.
+  // What was found out for one element is kept here, and used again for the next ones: EnteredBody can take
+  // elements of LeftBody, and SharedSteps lists the boolean operations of LeftCFS, and its dress-ups outside
+  // of SelectedSpecs.
   ZORBaseUnknown_WR LeftBody;
   ZORBaseUnknown_WR EnteredBody;
   ZORBaseUnknown_WR LeftCFS;

@@ -5,5 +5,5 @@
 enum ZORFmCFSBehavior : unsigned int {
   ZORFmCFSBehavior_Basic = 1,
   ZORFmCFSBehavior_Contribution_OptimLinkToFRTC = 2,
-  ZORFmCFSBehavior_Contribution_No_OptimLinkToFRTC = 4,  // has no effect beside the bit above
+  ZORFmCFSBehavior_Contribution_No_OptimLinkToFRTC = 4,  // has no effect if the bit above is set, too
 };

@@ -4,5 +4,5 @@
 enum ZORFmFavoriteSketch : int {
   ZORFmFavoriteSketch_All = 1,
   ZORFmFavoriteSketch_Aggregated = 2,  // those that lie under the feature
-  ZORFmFavoriteSketch_Referenced = 3,  // those that lie elsewhere
+  ZORFmFavoriteSketch_Referenced = 3,  // those elsewhere that the feature refers to
 };

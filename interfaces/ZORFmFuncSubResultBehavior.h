@@ -1,6 +1,6 @@
 // What the owner of a functional sub result wants: which kind of link the sub result has, and where the tool
-// around the sub result lies. Also whether sub result and tool are updated after the owner, and whether a
-// tool that is a solid body is deleted together with its sub result.
+// around the sub result lies. Also whether the sub result is updated after the owner, and whether a tool that
+// is a solid body is updated or deleted together with its sub result.
 #pragma once
 
 enum ZORFmFuncSubResultBehavior : unsigned int {

@@ -8,8 +8,8 @@ enum ZORFmSearch : unsigned int {
   ZORFmSearch_OnlyBasicOrDressup = 8,  // a bit of its own, read when neither of the two above is set
   ZORFmSearch_OnlyInternal = 16,
   ZORFmSearch_AllChildrenInCFE = 32,
-  // Finds only the specification that the element is or comes from, or those that it holds, and not all the
-  // others in its functional body.
+  // For an element (CFE), finds only the specifications that contribute to it, and for a contribution only
+  // the one that it belongs to. Without this bit, all in the functional body are found.
   ZORFmSearch_FuncSpecPointedByContrib = 64,
   ZORFmSearch_AllFuncSpecInFuncBody = 128,
   ZORFmSearch_AllFuncSpecUDFTemplate = 256,

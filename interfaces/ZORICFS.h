@@ -41,7 +41,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   enum FuncSetIconMode { FuncSetIconMode_Default = 0 };
   enum FuncSubResultIconMode { FuncSubResultIconMode_Default = 0 };
   // Makes missing elements, by default from the template, when the combining shape is still empty or when one
-  // of the `operands` has no element. S_FALSE: nothing was made. E_NOTIMPL counts as S_FALSE.
+  // of the `operands` has no element. S_FALSE: nothing was made. E_NOTIMPL is no failure either.
   virtual HRESULT Init(const ZORListValZORUnicodeString* operands) = 0;
   // Whether the combining shape has no element yet.
   virtual HRESULT IsEmpty(ZORBoolean& empty) const = 0;
@@ -57,12 +57,13 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   virtual HRESULT GetCFEType(const ZORUnicodeString& operand, ZORFmCFEType& type,
                              ZORISpecObject** startup = 0) const = 0;
   // Lets the combining shape prepare itself for an elementary import. `mode` tells by a bit of
-  // TrevalonPrepareFuncBody whether the import is new; `otherBody` is the functional body of its source.
+  // TrevalonPrepareFuncBody whether the import around it is new; `otherBody` is the functional body of the
+  // source.
   virtual HRESULT PrepareFunctionalBody(ZORIElementaryFunctionalSpecification* efs, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
   // Called when the functional body of this combining shape was made, or chosen to receive an element, as
-  // before an import. `body` is the one in which the element lies, or null. When the operation fails, so does
-  // the caller.
+  // before an import. `body` is the functional body of that element, or null. When the operation fails, so
+  // does the caller.
   virtual HRESULT PrepareFunctionalBody(ZORIFunctionalBody* body) = 0;
   // Lets the combining shape prepare itself for a specification, for example after this was inserted, pasted,
   // moved or imported; the bits of TrevalonPrepareFuncBody in `mode` tell the occasion. `otherBody` is the
@@ -89,12 +90,12 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Creates missing and removes obsolete contributions of the specification.
   [[nodiscard]] virtual HRESULT ManageContributions(ZORIFunctionalSpecification* specification,
                                                     const ZORListValZORUnicodeString& operands) = 0;
-  // Appends the contributions of the EFS. When `contributions` is null, a new list is made, but only if the
-  // EFS has contributions: callers take any list as a sign that there are some.
+  // Appends the contributions of the EFS. When `contributions` is null, a new list is made, but only if there
+  // are any.
   virtual HRESULT GetContributions(ZORIElementaryFunctionalSpecification* efs,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
   // Appends the contributions of the specification. When `contributions` is null, a new list is made, but
-  // only if there are any.
+  // only if there are any: the library takes any list as a sign that there are some.
   virtual HRESULT GetContributions(ZORIFunctionalSpecification* specification,
                                    ZORListValZORBaseUnknown_var*& contributions) = 0;
   // Names the startup for imports of this type. By default it is the startup for imports of any type, with

@@ -1,5 +1,5 @@
 // Tells the operands of a combining shape. Applications register a class for their type of combining shape;
-// it is asked on the feature or its startup.
+// this class is asked on the combining shape or on its startup.
 #pragma once
 
 #include "ZORInterface.h"

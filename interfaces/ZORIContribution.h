@@ -1,5 +1,5 @@
-// A contribution: it brings the result of a specification into an element of the combining shape. Often asked
-// for only to find out whether a feature is a contribution.
+// A contribution: it brings the result of a specification into an element (CFE). Often asked for only to find
+// out whether a feature is a contribution.
 #pragma once
 
 #include "ZORInterface.h"
@@ -11,7 +11,7 @@ using ZORIContainer_var = ZORHandle<ZORIContainer>;
 class ZORIContribution : public ZORInterface<ZORIContribution> {
  public:
   // Called on a startup: makes a contribution from it, and inserts the contribution into `after`, an element
-  // of the combining shape. `text` isn't used. E_FAIL when the container isn't that of a part.
+  // (CFE). `text` isn't used. E_FAIL when the container isn't that of a part.
   virtual HRESULT InstanciateContribution(ZORIContribution** contribution, const ZORIContainer_var& container,
                                           ZORUnicodeString text, ZORBaseUnknown* after) = 0;
 };

@@ -5,8 +5,8 @@
 
 class ZORIFmFunctionalView : public ZORInterface<ZORIFmFunctionalView> {
  public:
-  // Without `flag`, the feature always goes into the target set. With `flag`, it goes into the set where the
-  // designer works, if this lies in the target set, and a global specification goes into the root set. Does
+  // Puts the feature into the target set. With `flag`, it may go elsewhere: a global specification into the
+  // root set, any other feature into the set where the designer works, if this lies in the target set. Does
   // nothing, with S_OK, when the target is no functional set. May raise.
   virtual HRESULT AddToFunctionalSet(ZORBaseUnknown* targetSet, ZORBoolean flag) = 0;
 };

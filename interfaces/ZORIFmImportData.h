@@ -8,7 +8,7 @@ struct ZORFmIsImportData;
 
 class ZORIFmImportData : public ZORInterface<ZORIFmImportData> {
  public:
-  // Keeps a copy of the data, without those that only a single step needs. E_FAIL when some are kept already.
+  // Keeps a copy of the data, made by ZORFmIsImportData::TakeAll. E_FAIL when some are kept already.
   virtual HRESULT SetImportData(const ZORFmIsImportData& data) = 0;
   // Gives the kept data themselves, so that callers can change them. Null with S_FALSE when there are none.
   virtual HRESULT GetImportData(ZORFmIsImportData*& data) = 0;

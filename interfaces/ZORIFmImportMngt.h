@@ -67,8 +67,8 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // Tells whether a user key is valid. The library doesn't ask. The default is FALSE with E_NOTIMPL.
   virtual HRESULT IsValidUserKey(const ZORUnicodeString& key, ZORBoolean& valid) const = 0;
   // The link of an import puts it at a place, and this transformation moves it away from there. It is a new
-  // object, which the caller deletes, or null when the import wasn't moved. Imported input handles, sub
-  // results and the elementary specifications of dressups answer E_NOTIMPL.
+  // object, which the caller deletes, or null when there is none. Imported input handles, sub results and the
+  // elementary specifications of dressups answer E_NOTIMPL.
   virtual HRESULT GetUserTransfo(ZORMathTransformation** transfo) const = 0;
   // Moves the import by this transformation, starting where its link puts it. Null moves it back there.
   virtual HRESULT SetUserTransfo(ZORMathTransformation* transfo) = 0;
@@ -84,8 +84,8 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   // Tells whether a functional body, a set or a specification was imported. An elementary import answers for
   // the import that owns it.
   virtual HRESULT GetImportType(ZORFmImportType& type) const = 0;
-  // Called when the combining shape of the source has a newer version than that around the import. TRUE, the
-  // default: all of the combining shape around the import is upgraded. FALSE: only the import.
+  // Called only when the combining shape of the source has a newer version than the import and the combining
+  // shape around it. TRUE, the default: all of this combining shape is upgraded. FALSE: only the import.
   virtual HRESULT ForceCFSTargetUpgrade(int sourceVersion, int targetVersion, ZORBoolean& force) const = 0;
   // CFS versions that the import accepts. E_NOTIMPL, the default: its own version only.
   virtual HRESULT GetCompatibleCFSVersion(int version, int& minimum, int& maximum) const = 0;
@@ -93,7 +93,7 @@ class ZORIFmImportMngt : public ZORInterface<ZORIFmImportMngt> {
   virtual HRESULT IsAuthorizedEmptyFRTC(ZORBaseUnknown* specification, const ZORUnicodeString& bucket,
                                         ZORBaseUnknown* frtc, ZORBoolean& authorized) const = 0;
   // Tells whether the import of a body or set gets combining-shape elements of its own (internal CFEs). After
-  // E_NOTIMPL the library chooses; for a "ThinPrtCFS" it usually overrules a no.
+  // E_NOTIMPL it gets them. In a combining shape of the type "ThinPrtCFS" it gets them even after a no.
   virtual HRESULT ForceImportWithInternalCFE(ZORSoftwareConfiguration* configuration, ZORFmImportType type,
                                              ZORBoolean& force) const = 0;
   // Tells whether the import of a body consists of elementary imports. Only used when the import gets no

@@ -1,5 +1,5 @@
-// Carries technological results over to an import or elementary import. Applications implement it; the
-// library calls the first two, and only with the switch FM_IMPORT_TR.
+// Carries technological results over to an import or elementary import. Applications implement it. The
+// library calls only the first two operations, and only with the switch FM_IMPORT_TR.
 #pragma once
 
 #include "ZORInterface.h"

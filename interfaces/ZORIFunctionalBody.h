@@ -17,14 +17,14 @@ class ZORIFunctionalBody : public ZORInterface<ZORIFunctionalBody> {
   // Does what the form above does, with an empty client id.
   virtual HRESULT InitializeCFS(const ZORUnicodeString& catalog, const ZORUnicodeString& type,
                                 ZORBaseUnknown* fatherTool) = 0;
-  // Makes or prepares the body's combining shape. Its type is the one that `reference` has or needs. Both
+  // Makes or prepares the body's combining shape. A new one gets the type that `reference` has or needs. Both
   // arguments may be null.
   virtual HRESULT InitializeCFS(ZORBaseUnknown* reference, ZORBaseUnknown* fatherTool) = 0;
   // Appends all combining shapes of the body. The caller deletes the list, and releases its entries.
   virtual HRESULT GetCFS(ZORListPtrZORBaseUnknown** list) = 0;
-  // Appends the combining shapes of the body that answer the interface `iid`, in order. A null list is made
-  // if there are any. The caller releases the entries and deletes the list. Fails when the body has no
-  // combining shape yet; then InitializeCFS may be called.
+  // Appends the combining shapes of the body that answer the interface `iid`. A null list is made if there
+  // are any. The caller releases the entries and deletes the list. Fails when the body has no combining shape
+  // yet; then InitializeCFS may be called.
   virtual HRESULT GetCFS(ZORListPtrZORBaseUnknown** list, const IID& iid) = 0;
   // The body's only combining shape; none or several give E_FAIL and null.
   virtual HRESULT GetCFS(ZORICFS** cfs) = 0;

@@ -21,7 +21,7 @@ class ZORIFunctionalPartManagement : public ZORInterface<ZORIFunctionalPartManag
   };
   // Makes the functional body of the element current: the tool that holds its result becomes the part's
   // current tool. For a surfacic main functional set, the set itself becomes the current feature instead. A
-  // body without result is refused with error 0040, unless it is current already.
+  // body without result is refused with error 0040, unless `element` is the current body itself.
   virtual HRESULT SetCurrentFunctionalBody(ZORBaseUnknown* element) = 0;
   // Gives the functional body that the part's current feature lies in, else the one that has its solid in the
   // current tool. E_FAIL when there is neither.

@@ -48,7 +48,8 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   enum DatumizeMode : int {
     Datumize_Copy = 0,
     Datumize_Replace = 1,  // deletes the source; fails when others use it
-    // Does the same as Datumize_Replace. But a source that is a datum already is handed out as it is.
+    // Does the same as Datumize_Replace. But a source that is a datum already, and that no others use, is
+    // handed out as it is.
     Datumize_ReplaceIfNecessary = 2,
     // In the two contextual modes, the datum also takes over whether a command made the source on the fly
     // (see ZORIMmiContextualManager), and the source is marked as replaced.
@@ -193,12 +194,13 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   // Tells whether the element is this combining shape, lies in any combining shape, or is a specification or
   // result to connect whose combining shape is this one.
   virtual HRESULT IsInOrImpactCFS(ZORBaseUnknown* element, ZORICFS* cfs, ZORBoolean& answer) = 0;
-  // Appends the second operand of each boolean operation directly under the element.
+  // Appends the second operand of each boolean operation directly under `element`, which is a combining shape
+  // or one of its elements.
   virtual HRESULT GetDirectBuckets(ZORBaseUnknown* element, ZORListValZORISpecObject_var& cfes) = 0;
   // Appends the element itself, and all operands below it.
   virtual HRESULT GetLeafCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) = 0;
-  // Appends this combining-shape element, the elements above it, and then the combining shape. When several
-  // ways lead up, each of them is listed from its beginning.
+  // For a solid element of a combining shape: appends this element, the elements above it, and then the
+  // combining shape. When several ways lead up, each of them is listed from its beginning.
   virtual HRESULT GetRootCFEList(ZORBaseUnknown* element, ZORListValZORBaseUnknown_var& cfes) = 0;
 
   // --- Boolean operations ---
@@ -315,9 +317,9 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                                          ZORListValZORISpecObject_var* breps,
                                          ZORListValZORISpecObject_var* rerouted,
                                          ZORListValZORISpecObject_var* others) = 0;
-  // Finds out which results in a functional body or set the BReps stand on. The four lists get an entry for
-  // each selected face, and for each face around a selected edge or vertex. E_FAIL when a face comes from
-  // elsewhere.
+  // Finds out from which results in a functional body or set the selected faces come. The four lists get an
+  // entry for each selected face, and for each face around a selected edge or vertex. E_FAIL when a face
+  // comes from elsewhere.
   virtual HRESULT RetrieveListOfFRTCSupportInLabel(const ZORListValZORBaseUnknown_var& breps,
                                                    ZORBaseUnknown* element, ZORRawCollint& brepPositions,
                                                    ZORListValZORBaseUnknown_var& specifications,

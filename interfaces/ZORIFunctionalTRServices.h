@@ -1,5 +1,5 @@
 // Technological results (TR) of functional specifications: how they follow changes, copies and moves. The
-// library implements it; other libraries get the object by ZORCreateZORIFunctionalTRServices.
+// library implements this interface; other libraries get the object by ZORCreateZORIFunctionalTRServices.
 #pragma once
 
 #include "ZORFmImportType.h"
@@ -11,10 +11,11 @@ class ZORMathTransformation;
 
 class ZORIFunctionalTRServices : public ZORInterface<ZORIFunctionalTRServices> {
  public:
-  // Makes the naming nodes of a technological result (TR) follow what the specification does to its shape. If
-  // the TR keeps nodes for each operand, finds what these have become in the specification's own result, and
-  // stores that as the nodes of the TR itself. Otherwise finds what the TR's own nodes have become in the
-  // result of each operand; `mode` 1 follows them all together, another value one by one.
+  // Makes the naming nodes of a technological result (TR) follow a change of shape:
+  // - If the TR keeps nodes for each operand, `specification` is a feature with a result of its own, such as
+  //   a solid main set. What the nodes have become in this result is stored as the nodes of the TR itself.
+  // - Otherwise, what the TR's own nodes have become in the specification's result for each operand is stored
+  //   for this operand. `mode` 1 follows the nodes all together, another value one by one.
   virtual HRESULT PropagateFuncSpecModification(ZORBaseUnknown* specification, ZORBaseUnknown* tr,
                                                 ZORBoolean mode) = 0;
   // For each operand of the TR, adds the naming scope of the specification's result to the TR. E_FAIL unless

@@ -1,5 +1,5 @@
-// Context of technological results: a body whose elements modify them. The library answers it on solid main
-// sets.
+// Context of technological results: a body whose elements modify them. The library answers this interface on
+// solid main sets.
 #pragma once
 
 #include "ZORInterface.h"

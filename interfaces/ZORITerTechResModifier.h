@@ -1,5 +1,5 @@
-// Feature that changes the geometry which technological results follow. The library answers it on solid main
-// sets, other libraries on their specifications.
+// Feature that changes the geometry which technological results follow. The library answers this interface on
+// solid main sets, other libraries on their specifications.
 #pragma once
 
 #include "ZORInterface.h"

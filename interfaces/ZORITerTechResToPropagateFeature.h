@@ -1,5 +1,5 @@
-// Feature through which technological results are propagated. The library answers it on specifications of the
-// type FunctionalSpecification.
+// Finds the naming nodes of the faces on which a technological result lies. The library answers this
+// interface on specifications of the type FunctionalSpecification.
 #pragma once
 
 #include "ZORGeometryLists.h"
