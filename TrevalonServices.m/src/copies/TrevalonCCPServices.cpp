@@ -116,8 +116,7 @@ HRESULT TrevalonCCPServices::AddPropertyCFSType(ZORBaseUnknown* copy,
   const ZORISpecObject_var source(associations.WasAssociatedTo(copy));
   const ZORIProperty_var properties(copy);
   if (!source || !properties) return E_FAIL;
-  // The copy needs the type of the combining shape that its source lies in. The source itself may ask for a
-  // simpler one.
+  // The copy needs the type of its source's combining shape. The source itself may ask for a simpler one.
   const ZORISpecObject_var shape(CombiningShapeOf(source));
   ZORUnicodeString type;
   if (Failed(TrevalonCFSServices::GetCFSType(shape ? shape : source, type))) return E_FAIL;

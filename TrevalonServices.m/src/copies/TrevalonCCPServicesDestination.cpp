@@ -1,5 +1,5 @@
 // Where an instance or the content of a template goes. The part's container keeps the place that the designer
-// chose. While the content of a template is copied in, it also keeps the place for the next feature.
+// chose. While a template's content is copied in, the container also keeps the place for the next feature.
 #include <array>
 
 #include "ArgumentError.h"
@@ -45,10 +45,10 @@ InsertionPlace ChosenPlace(const ZORIPrtContCCPManagement_var& management) {
   return chosen;
 }
 
-// Finds the place for the next feature: the one that the container keeps, relative to `next.feature`.
+// Finds the place for the next feature. The container keeps one, beside `next.feature` or inside it.
 // - If the designer chose `next.feature`, or the solid body around it, the chosen place is taken instead.
 // - Once the topmost copies are made, the solid body only matters when `next.feature` is one of them.
-// - If such a copy is a solid body, or lies in a copied one, there is no place.
+// - If this copy is a solid body, or lies in a copied one, there is no place.
 InsertionPlace NextPlace(const ZORIPrtContCCPManagement_var& management, const InsertionPlace& chosen) {
   InsertionPlace next;
   management->GetPositionForInsertion(next.feature.Receive(), next.code);

@@ -89,8 +89,8 @@ void AppendIfAny(const ZORBaseUnknown_var& object, Features& list) {
 
 }  // namespace
 
-// Yes when the source doesn't lie in a feature that was copied along. Then the designer's selection may
-// replace the favourites of the copy.
+// No when the copy comes together with the feature that will hold it, such as a copied set or a new
+// template. Otherwise the designer's selection may replace the favourites of the copy.
 HRESULT TrevalonCCPServices::WithFavoriteSpecificationsToManage(
     ZORBaseUnknown* copy, const ZORBaseUnknown_Associations& associations, ZORBoolean& answer) {
   answer = FALSE;

@@ -39,8 +39,8 @@ void ListPointingSpecifications(ZORBaseUnknown* element, Features& pointing) {
   TrevalonBasicServices::GetPointingSpec(element, ZORIFunctionalSpecification::ClassId(), TRUE, pointing);
 }
 
-// Whether specifications other than `besides` point at the element. A single reference from another
-// functional body doesn't count when its attribute may lead to other bodies.
+// Whether specifications other than `besides` point at the element. A reference from another functional body
+// doesn't count when it is the only one in an attribute that may lead to other bodies.
 bool IsNeeded(ZORBaseUnknown* element, const Features* besides) {
   constexpr unsigned int mode =
       ZORFmSpecLinkAnalyze_BySpecAnalyse | ZORFmSpecLinkAnalyze_CheckAuthorizedInterFuncBodyLink;
@@ -125,8 +125,8 @@ bool Allows(const ZORICCPable_var& feature, Permission permission, const Feature
   return answer;
 }
 
-// Asks the selected features for their permission, and also the results that lie in them, as these may show
-// what others make.
+// Asks the selected features for their permission, and also the results that lie in them: these may be made
+// by a functional body or specification elsewhere.
 HRESULT AskAllForPermission(const Features& selection, Permission permission, ZORUnicodeString& reason) {
   Features toAsk = selection;
   for (const ZORBaseUnknown_var& feature : selection)

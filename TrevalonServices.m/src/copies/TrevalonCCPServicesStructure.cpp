@@ -202,8 +202,6 @@ HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy,
   return ForEach(elements, [&](ZORBaseUnknown& element) { return ManageAggregatedElem(copy, &element); });
 }
 
-// Stores the auto-name father of an element in the copy. An element gets none if the tree shows neither it
-// nor its parameters.
 HRESULT TrevalonCCPServices::ManageAggregatedElem(ZORBaseUnknown* copy, ZORBaseUnknown* element) {
   if (!copy || !element) return ArgumentError();
   ZORBoolean valid = FALSE;

@@ -39,7 +39,7 @@ struct Target {
                                             : nullptr)) {}
 };
 
-// Lists the copies that need a place in a body, because what held their sources wasn't copied along.
+// Lists the copies that may need a place in a body, because what held their sources wasn't copied along.
 std::vector<ZORBaseUnknown*> ListLooseCopies(const ZORBaseUnknown_Associations& associations,
                                              bool onlyFirst = false) {
   std::vector<ZORBaseUnknown*> loose;
@@ -82,7 +82,7 @@ ZORIFunctionalBody_var CurrentBodyOf(const ZORIFunctionalPart_var& part) {
 
 // Sees to it that the copy doesn't go into a body that is pasted along with it. The paste fails when such a
 // body stands where the designer chose to paste; when it is only the current one, it isn't used. When there
-// is neither a chosen nor a current body to use, a new one gets a type that fits all copies, if there is one.
+// is neither a chosen nor a current body to use, a new one gets a type that fits all copies, if any does.
 HRESULT AvoidCopiedBodies(const Target& target, const ZORBaseUnknown_Associations& associations,
                           unsigned int& status, ZORUnicodeString& type) {
   const auto wasCopied = [&](const ZORIFunctionalBody_var& body) {

@@ -78,8 +78,7 @@ HRESULT ListSpecifications(ZORBaseUnknown* element, Features& specifications) {
   return S_OK;
 }
 
-// Handles each specification that is one of the elements or lies in one. `handle` gets this element and the
-// specification.
+// Handles what ListSpecifications lists for each element. `handle` gets the element and the specification.
 template <class Handle>
 HRESULT ForEachSpecification(const Features& elements, Handle&& handle) {
   return ForEach(elements, [&](ZORBaseUnknown& element) {
@@ -168,7 +167,7 @@ HRESULT TrevalonUDFServices::UDFWithDresupEFS(ZORBaseUnknown* udf, ZORSoftwareCo
     return S_OK;
   };
   const HRESULT searched = ForEachSpecification(*elements, search);
-  HandOutIfAny(InOrderOfMaking(allDressups), dressups);  // a dress-up mostly stands on older ones
+  HandOutIfAny(InOrderOfMaking(allDressups), dressups);  // a dress-up may stand on older ones
   HandOutIfAny(allSpecifications, specifications);
   HandOutIfAny(allNotKept, notKept);
   HandOutIfAny(allInactive, inactive);

@@ -21,10 +21,9 @@ class UdfInternalUpdate {
                     const ZORUnicodeString& role)
       : m_udf(udf), m_body(body), m_inputs(inputs), m_roles(roles), m_role(role) {}
 
-  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. S_FALSE when the element was updated,
-  // whether or not it had to move to the new input. S_FALSE also when the update failed because
-  // some selections can't follow yet. S_OK only for a modifier of another element inside, which
-  // needn't move.
+  // `mode` has bits of ZORFmUpdateInternalFuncElemMode. The answer is S_FALSE when the element was updated,
+  // and also when its update failed because some selections can't follow yet. Only a modifier of another
+  // element inside may give S_OK.
   HRESULT UpdateInternalFunctionalElement(ZORBaseUnknown* element, unsigned int mode);
   const Errors& GetErrors() const { return m_errors; }
 

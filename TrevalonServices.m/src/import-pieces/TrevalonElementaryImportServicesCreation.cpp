@@ -169,8 +169,8 @@ HRESULT TrevalonElementaryImportServices::CreateElementaryImportFeatureIfNecessa
   if (Failed(FindStartupElementaryImportFuncSpec(import, data.targetCFS, &startup.Receive())) || !startup) {
     return E_FAIL;
   }
-  // The pieces are made in the order in which the source's solid takes their sources. So the import's solid
-  // takes them in the same order.
+  // The pieces contribute in the order in which they are made. So they are made in the order in which the
+  // source's solid takes their sources.
   for (const ZORBaseUnknown_var& source : InOrderOfSolid(sources)) {
     ZORFmIsSourceStatus status;
     ZORISpecObject_var piece;

@@ -32,9 +32,10 @@
 namespace {
 
 // Whether the update stamp of the source proves that the piece is in step. The stamp proves nothing for a
-// source that is an import or an elementary specification: these may get new results without being built. It
-// proves nothing either when the import also takes an active modifier of the source, or did so before: the
-// build of a modifier doesn't change the stamp of what it modifies. In these cases, the answer is no.
+// source that is an import or an elementary specification: these may lose a shape without getting a new
+// stamp. It proves nothing either when a modifier takes the place of the source in the import, or did so
+// before: the build of a modifier doesn't change the stamp of what it modifies. In these cases, the answer is
+// no.
 bool IsPieceInStep(ZORBaseUnknown* piece, ZORBaseUnknown* source, const ZORFmIsSourceStatus& status) {
   return !status.modified && !Says(&TrevalonImportEFSServices::GetSourceEFSModified, piece) &&
          !AnswersAny<ZORIFmImportMngt, ZORIElementaryFunctionalSpecification>(source) &&

@@ -35,8 +35,8 @@ ZORBoolean IsWithDressup(ZORBaseUnknown* import) {
 }
 
 // Whether dress-ups are imported. Yes when the application doesn't implement ForceImportWithDressup, no when
-// that fails. When it succeeds, its value isn't read: dress-ups are then imported only if the import's type
-// of combining shape is ThinPrtCFS, and not while a flag forbids it.
+// that fails. When it succeeds, its value isn't read: dress-ups are then imported only if the source's
+// combining shape has the type ThinPrtCFS, and not while a flag forbids it.
 ZORBoolean AskWhetherWithDressup(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration) {
   const ZORIFmImportMngt_var application(import);
   ZORFmImportType type = ZORFmImportType_Unknown;

@@ -82,7 +82,7 @@ struct Dressup {
     if (!specification || !efs) return E_FAIL;
     ZORBoolean belongs = specification->IsEqual(source);
     if (!belongs) {
-      // Only instances of templates hold other specifications whose dress-ups change the same solid.
+      // Among specifications, only instances of templates hold others whose dress-ups change the same solid.
       if (!ZORIUDFFunctionalSpecification_var(source) && ZORIFunctionalSpecification_var(source))
         return S_FALSE;
       if (Failed(TrevalonBasicServices::IsAggregatedBy(specification, source, belongs))) return E_FAIL;
@@ -272,8 +272,9 @@ void MarkOutOfStep(const ZORFmIsImportedElements& copies) {
   }
 }
 
-// Whether the source is switched off. The import has no solid then whose edges the copied dress-ups could
-// select. An import with a link takes the dress-ups over once the source is on again.
+// Whether the source gives no shape, because it or something that holds it is off. The import has no solid
+// then whose edges the copied dress-ups could select. An import with a link takes the dress-ups over once the
+// source gives its shape again.
 bool IsSourceOff(ZORBaseUnknown* source) {
   ZORBoolean givesShape = TRUE;
   GivesItsShape(source, givesShape);

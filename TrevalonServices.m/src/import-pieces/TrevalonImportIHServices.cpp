@@ -198,8 +198,8 @@ HRESULT TrevalonImportIHServices::DuplicateInputHandle(ZORBaseUnknown* targetCFS
 }
 
 // Stores in the copy the identifier of its source, and enters both in `infos`. The import's list of input
-// handles becomes neutral first, so that this doesn't put the import out of date. The identifiers of the
-// source's selections are stored later, once the copy has selected the same.
+// handles becomes neutral first, so that changes of the copy don't put the import out of date. The
+// identifiers of the source's selections are stored later, once the copy has selected the same.
 HRESULT TrevalonImportIHServices::InitImportInputHandle(ZORBaseUnknown* import, ZORBaseUnknown* copy,
                                                         ZORBaseUnknown* source, ZORFmIsIHInfos& infos) {
   if (!import || !copy || !source) return ArgumentError();

@@ -1,7 +1,7 @@
-// Asks the master of an import: another import, which an application has set. When the import is to take over
-// changes of its source, the master may refuse that, or only the upgrade that comes first. After each of the
-// two, the master is called again to do its own part. The interface of a master is named after the imports
-// that it leads, its slaves.
+// Asks the master of an import: another import, which an application has set. The master may keep the import
+// from taking over changes of its source. If the import must be upgraded first, the master may refuse the
+// upgrade alone. The master is called again to do its own part: after the upgrade, and when the import has
+// taken over the changes. The interface of a master is named after the imports that it leads, its slaves.
 #pragma once
 
 #include "TrevalonImportAttributesServices.h"

@@ -78,11 +78,11 @@ bool GivesAnyPiece(ZORBaseUnknown* source) {
       pieces, [](const ZORBaseUnknown_var& piece) { return Says(&GivesItsShape, piece, nullptr); });
 }
 
-// Whether the source, or something that holds it, was switched off or on since the import took it. The stamp
-// of the source doesn't tell whether something around it was switched, so the states are compared. For a set,
-// the states of all its pieces are compared. As this takes long, it is only done in two cases. In the first,
-// the import has active pieces, but something that holds the set is off. In the second, the import has no
-// active piece, but a piece of the set gives its shape.
+// Whether the source has begun or ceased to give its shape since the import took it. The stamp of the source
+// doesn't tell whether something around it was switched off or on, so the states are compared. For a set, the
+// states of all its pieces are compared. As this takes long, it is only done in two cases. In the first, the
+// import has active pieces, but something that holds the set is off. In the second, the import has no active
+// piece, but a piece of the set gives its shape.
 bool HasGoneOffOrOn(ZORBaseUnknown* import, ZORBaseUnknown* source) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   TrevalonImportServices::GetImportType(import, type);
@@ -148,7 +148,7 @@ bool IsDressup(ZORBaseUnknown* elementary) {
   ZORUnicodeString operand;
   ZORISpecObject_var cfe;
   TrevalonEFSInternalServices::GetElementaryFuncSpecOperandName(elementary, operand);
-  const ZORICFS_var cfs = CombiningShapeOf(owner);  // null in a clipboard
+  const ZORICFS_var cfs = CombiningShapeOf(owner);  // null in a template
   if (cfs) TrevalonCFEServices::GetCFEByName(cfs, operand, &cfe.Receive());
   return cfe && Says(&TrevalonCFEInternalServices::IsACFE, cfe, ZORFmResultType_Dressup);
 }

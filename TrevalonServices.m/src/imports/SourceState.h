@@ -6,17 +6,17 @@
 
 class ZORBaseUnknown;
 
-// Whether the import takes over the changes of its source. It doesn't while it is switched off or frozen. A
-// hidden import does, as others may import it.
+// Whether the import takes over the changes of its source, if it has one. It doesn't while it is switched off
+// or frozen. A hidden import does, as others may import it.
 bool FollowsItsSource(ZORBaseUnknown* import);
 
 // Whether the import follows a source that it must take over again. The answer is no while the
 // source can't be reached.
 bool HasMissedChanges(ZORBaseUnknown* import);
 
-// Whether the source, or something that holds it, was switched off or on since the import took it. The answer
-// is no while there is nothing to take over yet, and also when an application raises an error. So the
-// function can be called outside of updates, too.
+// Whether the source has begun or ceased to give its shape since the import took it, for example because the
+// source's body was switched off. The answer is no while there is nothing to take over yet, and also when an
+// application raises an error. So the function can be called outside of updates, too.
 bool HasSourceGoneOffOrOn(ZORBaseUnknown* import);
 
 // Whether the document of the source isn't open. It also counts as closed while another document stands in

@@ -13,7 +13,7 @@ struct TakenResult {
   ZORBaseUnknown* owner;   // the import that has the piece; null for the import itself, and in upgrades
   ZORSoftwareConfiguration* configuration;
   ZORFmIsImportData& data;
-  ZORMathTransformation* transformation;  // null when the result stands where the source stands
+  ZORMathTransformation* transformation;  // null means that the result isn't moved
   ZORUnicodeString operand;
   int withGeometry;  // 0 when the import gets a result without shape
   // What the source has for the operand: a result to connect, an element of its combining shape or,

@@ -61,8 +61,8 @@ HRESULT AnswerRefusal(HRESULT offered, ZORError** error, MakeError&& makeError) 
   return S_FALSE;
 }
 
-// Asks the application whether a single specification may be imported. `offered` is what the combining shape
-// answered when it was asked from which startup such an import is made.
+// Asks the application whether a single specification may be imported. `offered` is the code with which the
+// combining shape has named the startup for the import.
 HRESULT AuthorizeSpecification(ZORBaseUnknown* element, ZORFmImportType type, ZORICFS* cfs, HRESULT offered,
                                ZORBoolean& authorized, ZORError** error) {
   bool accepts = false;
@@ -161,7 +161,7 @@ HRESULT TrevalonImportServices::FunctionalImportAuthorizedByAppli(ZORBaseUnknown
     return S_FALSE;
   }
 
-  // Without a combining shape that knows such an import, the answer is no.
+  // Without a combining shape that names a startup for this type of import, the answer is no.
   const ZORICFS_var cfs = CombiningShapeOf(element);
   const ZORFmImportType type = ImportTypeFor(element);
   ZORUnicodeString catalog, startup;

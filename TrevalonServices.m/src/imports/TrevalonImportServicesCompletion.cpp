@@ -117,7 +117,8 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   });
   runStepIf(isAsked(ZORFmManageImportMode_SendNotifVisu),
             [&] { return TrevalonBaseUIServices::SendNotificationToCreate3DVisu(import); });
-  // From now on, the import's node in the tree is drawn again when the source changes or is deleted.
+  // From now on, the node of an import with link is drawn again in the tree when the source changes or is
+  // deleted.
   runStepIf(isAsked(ZORFmManageImportMode_InitInternalContext), [&] {
     const ZORIFmInit_var listener(import);
     const HRESULT code = listener ? listener->InitInternalContext("XUMCallBack_DeleteSource") : E_FAIL;
@@ -136,8 +137,8 @@ HRESULT TrevalonImportServices::ManageCreationImport(ZORBaseUnknown* import,
   return ManageCreationImport(import, configuration, none, data, transformations, FALSE, steps);
 }
 
-// Lets the combining shape make room for an imported specification. Does nothing for an import of a body or
-// set, which needs no room itself. Its pieces need room: callers ask for each of them.
+// Lets the combining shape around the import prepare itself for an imported specification, or for a piece of
+// an import. Does nothing for the import of a body or set as a whole.
 HRESULT TrevalonImportServices::PrepareFunctionalBody(ZORBaseUnknown* import, ZORICFS* targetCFS,
                                                       ZORICFS* sourceCFS, ZORBoolean synchronization) {
   if (!import || !targetCFS || !sourceCFS) return ArgumentError();

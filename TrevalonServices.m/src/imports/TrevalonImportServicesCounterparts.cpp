@@ -162,7 +162,7 @@ HRESULT TrevalonImportServices::GetSourceAndTargetCFS(ZORBaseUnknown* import, ZO
       Failed(TrevalonCFSServices::GetCFSType(ofTarget, type))) {
     return E_FAIL;
   }
-  // A source may have several combining shapes. Takes the one that has the type of the import's.
+  // A source may have several combining shapes. Takes the one whose type fits the import's combining shape.
   const HRESULT code = TrevalonCFSServices::GetCFS(found, &ofSource.Receive(), type);
   if (Failed(code)) return code;
   *sourceCFS = ofSource.Detach();

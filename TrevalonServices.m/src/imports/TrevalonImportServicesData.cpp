@@ -50,9 +50,9 @@ bool ReadStructure(ZORBaseUnknown* import, ZORFmIsImportData& data) {
   return true;
 }
 
-// Asks the application whether the import gets elements inside. While the debug switch is on, the import also
-// gets them when the application doesn't answer. In a combining shape of type ThinPrtCFS, it then gets them
-// even when the application says no.
+// Asks the application whether the import gets elements inside. While the debug switch is on, as it is by
+// default, the import also gets them when the application doesn't answer. In a combining shape of type
+// ThinPrtCFS, it then gets them even when the application says no.
 HRESULT AskForInternalElements(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
                                const ZORFmIsImportData& data, bool& withInternal) {
   const bool byDefault = Switches::WithInternalCFEForDebug();
@@ -71,8 +71,8 @@ HRESULT AskForInternalElements(const ZORIFmImportMngt& application, ZORSoftwareC
   return code;
 }
 
-// Asks the application whether the import is made of elementary imports. While both debug switches are off, a
-// yes counts as no, and `withInternal` becomes false, too.
+// Asks the application whether the import is made of elementary imports. Both debug switches are on by
+// default. While both are off, a yes counts as no, and `withInternal` becomes false, too.
 HRESULT AskForElementaryImports(const ZORIFmImportMngt& application, ZORSoftwareConfiguration* configuration,
                                 const ZORFmIsImportData& data, bool& withElementary, bool& withInternal) {
   ZORBoolean wanted = FALSE;

@@ -196,8 +196,7 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
                                                              : E_FAIL;
   }
   if (ZORIFunctionalSpecification_var(source)) {
-    // An import that is made of pieces gets its elements inside later. `data` notes for which elements of the
-    // source's combining shape it needs them.
+    // An import that is made of pieces gets elements inside later. Their operands are noted here in `data`.
     if (data.withInternalCFE && Failed(NoteInnerElements(import, cfs, data))) return E_FAIL;
     return ConfirmType(type, ZORFmImportType_FunctionalSpecification) ? TakeResults(import, cfs, data, taken)
                                                                       : E_FAIL;

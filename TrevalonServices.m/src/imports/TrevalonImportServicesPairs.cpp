@@ -72,7 +72,7 @@ HRESULT PairThroughLink(ZORBaseUnknown* import, Features& sources, Features& tar
       continue;
     }
     const ZORBaseUnknown_var sourceOwner = sourceOf.Find(owner);
-    // A whole body or set has no results of its own.
+    // A whole body or set has no results to connect of its own.
     if (sourceOwner && owner->IsEqual(import) && !ZORIFunctionalSpecification_var(sourceOwner)) continue;
     ZORISpecObject_var sourceFRTC;
     if (sourceOwner)
@@ -148,8 +148,8 @@ HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* 
   ZORFmIsImportData* data = nullptr;
   const HRESULT cached = GetImportDataInCache(import, data);
   if (Failed(cached) || (cached == S_OK && !data)) return E_FAIL;
-  // While an import is being made, the pairs are read from its data. These have none for an import without
-  // pieces, or as long as a piece lacks its results: then the link leads to the pairs.
+  // While an import is being made, its data may list its pieces: if all of these have results, the pairs are
+  // found there. Otherwise the link leads to the pairs.
   if (data && Succeeded(PairThroughData(*data, sources, targets))) return S_OK;
   return PairThroughLink(import, sources, targets);
 }

@@ -35,8 +35,8 @@ using Links = TrevalonMMLServices;
 using Selection = ZORFmIsSelectionImportContext;
 
 // Completes the path to the place of the pasted import. This is only done when the import was pasted into
-// its former part, and the designer hasn't selected an instance of this part in the assembly. Then the
-// path gets the instance that the copied import stood in.
+// its former part, and the designer hasn't selected an instance of this part in the assembly. Then the path
+// gets the product that the copied import stood in.
 void CompleteTargetPath(ZORBaseUnknown* pasted, const CopiedLink& link, Selection& selection) {
   const auto selected =
       ZORPathElement_var::Adopt(TrevalonBaseUIServices::CastToPathElement(selection.target));

@@ -375,7 +375,7 @@ HRESULT TrevalonImportServices::SynchronizeAndManageImportFRTC(ZORBaseUnknown* i
   }
   const std::unique_ptr<ZORMathTransformation> user(given);
   if (user) transformations.userTransformation = *user;
-  // FALSE leaves out the designer's move: usually he can only move imports without link.
+  // FALSE leaves out the designer's move: he can't move an import that follows its source.
   if (Failed(FindTransformations(import, user.get(), FALSE, transformations))) return E_FAIL;
 
   HRESULT followed = E_FAIL;

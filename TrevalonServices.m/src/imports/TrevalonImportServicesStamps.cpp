@@ -99,7 +99,7 @@ HRESULT TrevalonImportServices::IsResultSynchronized(ZORBaseUnknown* import, ZOR
 
 HRESULT ImportSteps::IsResultSynchronized(const ImportEnds& ends, ZORBoolean& synchronized) {
   synchronized = FALSE;
-  // Without a source that fits, the import counts as out of step.
+  // Without a source, or with versions that don't fit, the import counts as out of step.
   if (!ends.AreThere() || !ends.Fit()) return S_OK;
   if (ends.level < 1) return IsOldResultSynchronized(ends, synchronized);
   ZORBoolean linkInStep = FALSE, second = FALSE;

@@ -150,8 +150,8 @@ ZORIFmUpgradeMngt_var FindUpgradeManagement(ZORBaseUnknown* import, ZORFmImportU
   return upgrade == ZORFmImportUpgrade_TargetCFS ? CombiningShapeOf(import) : nullptr;
 }
 
-// For each import in `others` whose source lies in the part of `import`: updates all specifications of the
-// body that the source belongs to. The running update may come to these specifications only later.
+// For each import in `others` whose source lies in the part of `import`: updates all specifications that
+// contribute to the source's combining shape. The running update may come to them only later.
 void UpdateSources(ZORBaseUnknown* import, const ZORListValZORISpecObject_var& others) {
   using Basic = TrevalonBasicServices;
   for (const ZORISpecObject_var& other : others) {

@@ -81,8 +81,8 @@ HRESULT ReadLevelAtCreation(ZORBaseUnknown* import, short& level) {
   return S_OK;
 }
 
-// Reads the level of an import from its own configuration. When this configuration is missing, or an old
-// one, the level of the import's creation counts.
+// Reads the level of an import from its own configuration. When this configuration isn't stored yet, or is an
+// old one, the level of the import's creation counts.
 HRESULT ReadStoredLevel(ZORBaseUnknown* import, short& level) {
   ZORSoftwareConfiguration_var configuration;
   int toStore = 0;

@@ -146,7 +146,7 @@ class StepForAll {
     if (Failed(ElementaryImports::IsAElementaryImport(import, isElementary))) {
       elementary = E_FAIL;
     } else if (isElementary) {
-      // The import is itself its only piece.
+      // An elementary import has no pieces: the step runs for the import itself.
       own = elementary = AddWarning(RunTraced(import, data.sourceElement, "", step));
     } else if (TellsPieces(data)) {
       RunForPieces(data, step);

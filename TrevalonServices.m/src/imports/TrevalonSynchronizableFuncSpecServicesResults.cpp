@@ -54,8 +54,8 @@ bool IsUpdateOrImportTraced() { return IsTraced("Update") || IsTraced("Import");
 
 bool IsUpToDate(ZORBaseUnknown* feature) { return Says(&TrevalonBasicServices::IsUpToDate, feature); }
 
-// Traces what has gone out of date while a contribution was linked anew, for whoever looks for the reason of
-// an update.
+// Traces what is out of date after a contribution was linked anew, and whether it was so before. This is for
+// whoever looks for the reason of an update.
 class TouchedTrace {
  public:
   TouchedTrace(ZORBaseUnknown* cfe, ZORBaseUnknown* specification, ZORBaseUnknown* contribution)
@@ -113,7 +113,6 @@ HRESULT IsAnImportSpecification(ZORBaseUnknown* specification, ZORBoolean& isImp
 
 // ---- The whole specification
 
-// Makes the elements inside the specification and its results to connect, and builds their shapes.
 HRESULT TrevalonSynchronizableFuncSpecServices::CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(
     ZORBaseUnknown* specification, ZORSoftwareConfiguration* configuration, ZORFmIsSyncFuncSpecData& data) {
   if (!specification || !configuration) return ArgumentError();
@@ -309,8 +308,8 @@ HRESULT TrevalonSynchronizableFuncSpecServices::ManageFRTCResult(ZORBaseUnknown*
   return isManaged ? S_OK : E_FAIL;
 }
 
-// Decides anew which link the contribution has to the result to connect. Through a normal link, each change
-// of the result rebuilds the contribution; through an optimised one, only a change that matters.
+// Decides anew which link the contribution has to the result to connect. With a normal link, each change of
+// the result rebuilds the contribution; with an optimised one, the library decides which changes do.
 HRESULT TrevalonSynchronizableFuncSpecServices::SynchronizeOptimLinkContribution(
     ZORBaseUnknown* specification, ZORBaseUnknown* frtc, ZORBaseUnknown* cfe, ZORBaseUnknown* result,
     const ZORFmIsSyncFuncSpecData& data, ZORBaseUnknown** contribution) {
@@ -398,10 +397,9 @@ HRESULT TrevalonSynchronizableFuncSpecServices::RazFRTCResultInfos(ZORBaseUnknow
   return TrevalonImportAttributesServices::RazFRTCResultInfos(frtc);
 }
 
-// For a specification with elements inside that combine its results. Tells in `infos` whether the element for
-// the operand of `frtc` still has the result that `frtc` was copied from (SameResult). If that isn't certain,
-// the result counts as new (NewResult). S_FALSE when there is no such element, or when `frtc` is no result to
-// connect.
+// Tells in `infos` whether the element inside the specification for the operand of `frtc` still has the
+// result that `frtc` was copied from (SameResult). If that isn't certain, the result counts as new
+// (NewResult). S_FALSE when there is no such element, or when `frtc` is no result to connect.
 HRESULT TrevalonSynchronizableFuncSpecServices::GetOptimResultInfoOnFRTC(ZORBaseUnknown* specification,
                                                                          ZORBaseUnknown* contribution,
                                                                          ZORBaseUnknown* frtc,

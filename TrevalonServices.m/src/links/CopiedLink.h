@@ -1,5 +1,5 @@
-// The link of an import, as its copy in the clipboard remembers it: the source element and, for a link
-// through an assembly, the instances that source and import stand in.
+// The link of an import, as its copy in the clipboard remembers it: the source element and, where the
+// link has them, the products in which source and import stand.
 #pragma once
 
 #include "ZORHandle.h"

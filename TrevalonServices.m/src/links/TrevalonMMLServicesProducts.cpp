@@ -46,8 +46,8 @@ HRESULT ProductBehind(ZORBaseUnknown* pointed, ZORISpecObject** product) {
   return feature ? HandOut(feature, product) : E_FAIL;
 }
 
-// Returns the alias of the part that the link leads to. It stands for the alias of the part's document: to
-// look for the roots of a large document would take long.
+// Returns the alias of the part that the link leads to. In the full name of a publication, it stands for the
+// part's document.
 ZORUnicodeString AliasOfDocument(ZORIXDLInput& link) {
   ZORILinkableObject_var target;
   link.GetLinkTarget(target.Receive());
@@ -77,7 +77,7 @@ HRESULT TrevalonMMLServices::GetMMLTransfo(ZORBaseUnknown* import, ZORMathTransf
   if (!HasMML(import)) return S_FALSE;
   LinkInput input;
   if (Failed(input.Read(import)) || input.mode <= 0) return E_FAIL;
-  if (input.mode <= ZORFmInputLinkMode_RefRefInput) return S_OK;  // such a link moves nothing
+  if (input.mode <= ZORFmInputLinkMode_RefRefInput) return S_OK;  // without an instance, nothing is moved
   const LinkKind kind = LinkKindOf(input);
   if (kind != LinkKind::ToInstance) return kind == LinkKind::NotSupported ? E_NOTIMPL : E_FAIL;
 

@@ -92,7 +92,7 @@ HRESULT IsPublishedInPart(const Path& path, ZORBaseUnknown* element, ZORBoolean&
   return S_OK;
 }
 
-// Finds the element on the path that can be imported, and whether it is published.
+// Finds the element on the path that an import takes as source, and whether it is published.
 HRESULT FindSource(const Path& path, ZORBaseUnknown_var& element, ZORBoolean& published) {
   published = FALSE;
   ZORFmImportType type = ZORFmImportType_Unknown;

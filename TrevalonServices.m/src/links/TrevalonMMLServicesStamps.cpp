@@ -70,7 +70,7 @@ HRESULT TrevalonMMLServices::IsSynchronizedUpdateStamp(ZORISpecAttrAccess* acces
   int stamp = -1;
   const HRESULT code = source ? TrevalonBasicServices::GetUpdateStamp(source, stamp) : S_FALSE;
   if (Failed(code)) return E_FAIL;
-  // Without a source, the copy counts as in step.
+  // A missing source counts as unchanged.
   synchronized = code == S_FALSE || stamp == access->GetInteger(key);
   return code;
 }
