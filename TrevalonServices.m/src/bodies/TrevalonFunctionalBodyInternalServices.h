@@ -31,8 +31,8 @@ class TrevalonFunctionalBodyInternalServices {
                                                ZORFmDesignMode mode, ZORBaseUnknown* destination);
   // S_OK if the body has no combining shape yet, else E_FAIL.
   static HRESULT ValidFunctionalBody(ZORBaseUnknown* body);
-  // Lets each combining shape of the element's body get ready to receive something. `reference` is an element
-  // of the body from which this comes, or null.
+  // Calls ZORICFS::PrepareFunctionalBody for each combining shape of the element's body, with the functional
+  // body of `reference`. `reference` may be null.
   static HRESULT PrepareFunctionalBody(ZORBaseUnknown* element, ZORBaseUnknown* reference);
 
   // --- Main functional sets ---

@@ -348,8 +348,8 @@ HRESULT TrevalonFunctionalBodyInternalServices::InsertMainFuncSetAtValidPosition
   } else if (type == ZORFmResultType_Surfacic && Says(&TrevalonBasicServices::IsASurfacicSet, father)) {
     inserted = AddSurfacicToTool(mainSet, father, position);
     if (Succeeded(inserted)) inserted = LinkCFSOf(mainSet, father);
-    // The new set becomes the current feature. Sets with a solid don't need this step: a tool that was made
-    // for one is current already.
+    // The new set becomes the current feature. For a set with a solid, the tool is current instead, if the
+    // tool was made for the set.
     if (Succeeded(inserted)) inserted = TrevalonBasicServices::SetCurrentFeature(mainSet, nullptr);
   }
   if (Succeeded(inserted)) return found;

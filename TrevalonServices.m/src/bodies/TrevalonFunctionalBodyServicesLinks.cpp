@@ -153,8 +153,8 @@ class ExternalLinks {
   }
 
   // Adds the link to the answer if it leads out of the functional body. A link in an attribute that may point
-  // at other bodies is only added when the caller asks for statuses. Then it is added even if it stays
-  // inside.
+  // at other bodies is only added when the caller asks for statuses. It may then lead into any functional
+  // body, even the element's own.
   HRESULT JudgeLink(ZORBaseUnknown* pointing, const ZORBaseUnknown_var& pointed, const ZORUnicodeString& name,
                     const Keys& declared) {
     ZORBoolean toSource = FALSE;

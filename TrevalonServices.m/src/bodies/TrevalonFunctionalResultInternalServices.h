@@ -55,9 +55,9 @@ class TrevalonFunctionalResultInternalServices {
   static HRESULT GetListOfFunctionalSubResults(ZORBaseUnknown* owner,
                                                const ZORListValZORUnicodeString& operands,
                                                ZORListValZORBaseUnknown_var& results);
-  // What the owner wants for its sub results, in bits of ZORFmFuncSubResultBehavior. By default, their links
-  // are optimized ones, which are neutral while there is no shape to show. `element` is the owner, or one of
-  // its sub results; `owner` may be null.
+  // What the owner wants for its sub results, in bits of ZORFmFuncSubResultBehavior. The bit for optimized
+  // links is set, unless the owner asks for plain links. `element` is the owner, or one of its sub results;
+  // `owner` may be null.
   static HRESULT GetFuncSubResultBehavior(ZORBaseUnknown* element, unsigned int& behavior,
                                           ZORBaseUnknown** owner);
 

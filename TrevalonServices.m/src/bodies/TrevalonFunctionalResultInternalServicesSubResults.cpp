@@ -76,7 +76,7 @@ HRESULT MakeToolIn(ZORBaseUnknown* owner, ZORBaseUnknown* reference, ZORMbiPosit
   }
   if (!isInside) return E_FAIL;
   ZORIBasicTool_var made;
-  const int place = position == ZORMbiPositionForInsertion_InsideFirst ? 0 : -1;  // -1: no particular place
+  const int place = position == ZORMbiPositionForInsertion_InsideFirst ? 0 : -1;  // -1: behind all others
   if (Failed(Basic::CreateTool(nullptr, owner, ZORMbiToolType_HybridBody, "", reference, &made.Receive(),
                                place))) {
     return E_FAIL;

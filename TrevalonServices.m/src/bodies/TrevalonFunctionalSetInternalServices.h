@@ -12,7 +12,8 @@ class TrevalonFunctionalSetInternalServices {
   // sets don't count.
   static HRESULT IsAFunctionalSet(ZORBaseUnknown* object, ZORBoolean& answer, const ZORFmResultType& type);
   // Makes a set under the father, right behind the reference; as last child when the reference is the father.
-  // Without catalog and type, the set is of the library's own type.
+  // A root set goes into an attribute of the main set instead. Without catalog and type, the set is of the
+  // library's own type.
   static HRESULT CreateFunctionalSet(ZORBaseUnknown* father, ZORBaseUnknown* reference,
                                      ZORUnicodeString* catalog, ZORUnicodeString* type,
                                      ZORUnicodeString* clientId, ZORIFunctionalSet** set,

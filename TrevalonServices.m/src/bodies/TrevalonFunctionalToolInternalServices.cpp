@@ -264,7 +264,7 @@ HRESULT TrevalonFunctionalToolInternalServices::CreateSurfacicTool(ZORIContainer
                                                                    ZORISpecObject** tool) {
   if (!ZORIMechanicalRootFactory_var(container)) return E_FAIL;
   ZORISpecObject_var father(target ? target : part);
-  int place = -1;  // no particular place
+  int place = -1;  // behind all others
   if (target && !part->IsEqual(target)) {
     ZORISpecObject_var body;
     ZORIBasicTool_var toolAround;

@@ -1,6 +1,6 @@
 // Reads the results that a specification has for the operands, and the contributions that it has. A
-// contribution belongs to a result only if both the result and the operand are the same: several results may
-// go to one operand, and two results may exchange their operands.
+// contribution belongs to a result only if it brings this very result into an element of the result's
+// operand: several results may go to one operand, and two results may exchange their operands.
 //
 // Some specifications hold combining-shape elements of their own. The results of such a specification and of
 // its dress-ups go to the combining shape, and the results of its other pieces go to these inner elements.

@@ -215,8 +215,8 @@ HRESULT TrevalonBooleanOperationCFSInternalServices::CheckOperandBO(ZORBaseUnkno
   return S_OK;
 }
 
-// Makes the operation ready for its new operand, and tells the operation's observers about it. The operand
-// must be something that can be shown; how it is shown doesn't matter.
+// Freezes the operation if it removes, and tells its observers about the new operand. The operand must be
+// something that can be shown; how it is shown doesn't matter.
 HRESULT TrevalonBooleanOperationCFSInternalServices::ConfigureSecondOperand(ZORBaseUnknown* operation,
                                                                             ZORBaseUnknown* operand) {
   if (!operation || !operand || Failed(InitForRemoveOptimization(operation))) return E_FAIL;

@@ -40,7 +40,8 @@ class TrevalonBooleanOperationCFSInternalServices {
   // answer is S_FALSE.
   static HRESULT SetFirstOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
   static HRESULT SetSecondOperandBO(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
-  // Stores the operand, and makes the operation ready to be updated with it.
+  // Like SetSecondOperandBO, but also tells the operation's observers that it has a new operand. An operation
+  // that removes is frozen, too (see TrevalonBooleanOperationCFSServices.h).
   static HRESULT SetSecondOperand(ZORBaseUnknown* operation, ZORBaseUnknown* operand);
 
   // Makes an operation and puts it into the combining shape. `operation` and the texts may be null.

@@ -218,8 +218,8 @@ HRESULT TrevalonCFSInternalServices::PlugFeatures(ZORBaseUnknown* feature, ZORIS
   return S_OK;
 }
 
-// Puts the feature under its father in the tree, usually behind `previous`, the shape before it in the chain.
-// A feature that has a father already goes to `position`, which counts from 1.
+// Puts the feature under `father` in the tree, behind `previous`. Without `previous`, a feature that has a
+// father already goes to `position`, which counts from 1; a new one becomes the first or the last child.
 HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, ZORISpecObject* father,
                                                       ZORISpecObject* previous, ZORISpecObject* next,
                                                       int position) {
@@ -250,8 +250,8 @@ HRESULT TrevalonCFSInternalServices::AggregateFeature(ZORBaseUnknown* feature, Z
 }
 
 // Makes `feature` the auto-name father of the element: a feature after which the element could be named. If
-// `feature` is null, the element gets the auto-name father of the combining shape. It is no failure when the
-// element gets none.
+// `feature` is null, the element gets that of the combining shape or, if this has none, the part. It is no
+// failure when the element gets none.
 HRESULT TrevalonCFSInternalServices::AppendSpecCompletedInCFS(ZORBaseUnknown* cfs, ZORBaseUnknown* element,
                                                               ZORISpecObject* feature,
                                                               const ZORIFmInit::FMAggregation& kind) {

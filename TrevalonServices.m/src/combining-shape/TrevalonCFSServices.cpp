@@ -131,7 +131,7 @@ HRESULT TrevalonCFSServices::GetInformationKey(ZORBaseUnknown* element, ZORUnico
   const HRESULT result = versioned->GetInformationKey(read);
   if (result == E_NOTIMPL) return S_FALSE;
   if (Succeeded(result)) key = read;
-  return S_OK;  // S_OK also without key: not every combining shape has one
+  return S_OK;  // S_OK also when the key can't be read: then it is empty
 }
 
 HRESULT TrevalonCFSServices::GetCFSType(ZORBaseUnknown* element, ZORUnicodeString& type) {

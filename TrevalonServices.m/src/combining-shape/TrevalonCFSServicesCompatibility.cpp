@@ -35,9 +35,9 @@ struct Partner {  // one of the two elements that are compared
   ZORICFS_var cfs;  // null when it has none, or several
 };
 
-// Compares two combining shapes, whose types must fit. Usually, the source mustn't be newer than the target.
-// But if `status` has the bit WithSameVersionLevel or WithCompatibleVersionLevel, the source's combining
-// shape decides whether different versions fit.
+// Compares two combining shapes, which must have the same type. Usually, the source mustn't be newer than the
+// target. But if `status` has the bit WithSameVersionLevel or WithCompatibleVersionLevel, the source's
+// combining shape decides whether different versions fit.
 HRESULT CompareShapes(const Partner& source, const Partner& target, unsigned int status,
                       ZORFMActionContext context, ZORBoolean& compatible) {
   ZORBoolean sameKind = FALSE;

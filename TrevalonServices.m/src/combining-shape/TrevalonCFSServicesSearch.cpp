@@ -1,8 +1,8 @@
 // Finds the combining shape that governs an element.
 //
-// Each kind of element leads one step further: a result to its specification, a specification to its
-// contribution, a contribution to the element that holds it, and so on up to the combining shape, or to a
-// functional body, which lists its combining shapes.
+// Each kind of element leads one step further: a specification to its contribution, a contribution to the
+// element that holds it, and so on up to the combining shape, or to a functional body, which lists its
+// combining shapes.
 #include "Ancestors.h"
 #include "Answers.h"
 #include "ArgumentError.h"
@@ -67,7 +67,8 @@ ZORBaseUnknown_var OwnerToldBy(Owned& owned) {
 }
 
 ZORBaseUnknown_var NextFrom(ZORIFunctionalSpecification& specification) {
-  // The specification's own contributions are tried first, as those of the pieces inside take longer to find.
+  // The specification's own contributions are tried first, as those of its elementary specifications take
+  // longer to find.
   ZORISpecObject_var contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasic);
   if (!contribution) contribution = FirstContribution(&specification, ZORFmSearch_OnlyBasicOrDressup);
   if (contribution) return contribution;

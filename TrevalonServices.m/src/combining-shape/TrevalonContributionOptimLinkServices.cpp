@@ -372,8 +372,8 @@ HRESULT TrevalonContributionOptimLinkServices::TouchContribution(ZORBaseUnknown*
   return ZORIContribution_var(contribution) ? Basic::SwapNotUpToDate(contribution) : E_FAIL;
 }
 
-// Whether the element can keep its result without a rebuild. Imports with a link can, but not their
-// dress-ups.
+// Whether the element can keep its result without a rebuild. Imports with a link can, and so can the pieces
+// of any import, but not its dress-ups.
 HRESULT TrevalonContributionOptimLinkServices::IsElementCompatibleWithOptimResult(ZORBaseUnknown* element,
                                                                                   ZORBoolean& compatible) {
   compatible = FALSE;

@@ -64,7 +64,8 @@ struct LinkedContribution {
   ZORISpecAttrKey_var key;  // null in old documents, where the contribution points at the owner itself
 };
 
-// Lists what may have results: the specification and what it holds inside, as the mode selects them.
+// Lists what may have results: the specification, its pieces and its elementary specifications, as the mode
+// selects them.
 Features ListResultOwners(ZORBaseUnknown* specification, unsigned int manageMode) {
   Features owners;
   OwnedList<Features> held;
@@ -86,12 +87,13 @@ Features ListResultOwners(ZORBaseUnknown* specification, unsigned int manageMode
 // Whether results may also lie in attributes that aren't `out`, as in imports of the old kind.
 bool HoldsResultsAnywhere(ZORBaseUnknown* owner) {
   ZORAttrInOut quality = sp_OUT;
-  TrevalonImportServices::GetShapeAttributQuality(owner, quality);  // fails when `owner` is no import
+  // When `owner` is neither an import nor inside one, this fails, and `quality` stays sp_OUT.
+  TrevalonImportServices::GetShapeAttributQuality(owner, quality);
   return quality != sp_OUT;
 }
 
 // Finds contributions by their links to attributes that may hold results, without asking the application for
-// these. So it also finds contributions whose result is gone. Those in other documents are left out.
+// results. So it also finds contributions whose result is gone. It finds none in other documents.
 std::vector<LinkedContribution> ContributionsOf(ZORBaseUnknown* specification, unsigned int manageMode) {
   std::vector<LinkedContribution> linked;
   const Features owners = specification ? ListResultOwners(specification, manageMode) : Features();
@@ -325,7 +327,7 @@ class ShapeWalk {
     return all ? S_OK : E_FAIL;
   }
 
-  // Visits a boolean operation, a contribution or the result of one. E_FAIL for anything else.
+  // Visits a boolean operation, a contribution or the result of a contribution. E_FAIL for anything else.
   HRESULT VisitOther(const ZORISpecObject_var& element) {
     const HRESULT visited = VisitOperand(element);
     if (visited != S_FALSE) return visited;
@@ -372,8 +374,8 @@ class ShapeWalk {
 enum class Above { Reference, Aggregator };
 
 // Finds the specification that decides where the element's contributions go. This is `given`, if it isn't
-// null. Otherwise, it is the owner of an elementary specification. For a functional specification, it is the
-// one above, which is looked for as `above` tells. If there is none, `deciding` stays null, with S_OK.
+// null. Otherwise, for an elementary specification it is the owner, for a functional one the specification
+// above, which is looked for as `above` tells. If there is none above, `deciding` stays null, with S_OK.
 // S_FALSE when `given` is no specification.
 HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                   Specification& deciding) {
@@ -398,8 +400,8 @@ HRESULT FindDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given
 }
 
 // Calls `ask` for the specification that decides where the element's contributions go (see
-// FindDecidingSpecification), and hands it out as `owner`. If there is none, calls `ask` for the element
-// itself, and `owner` stays null.
+// FindDecidingSpecification), and hands it out as `owner`. If there is none, a functional specification is
+// asked itself, and `owner` stays null.
 HRESULT AskDecidingSpecification(ZORBaseUnknown* element, ZORBaseUnknown* given, Above above,
                                  HRESULT (*ask)(ZORBaseUnknown*, ZORBoolean&), ZORBoolean& has,
                                  ZORIFunctionalSpecification** owner) {
@@ -510,9 +512,8 @@ HRESULT TrevalonContributionServices::WhereAreTheContributions(ZORBaseUnknown* s
   if (HasFlags(manageMode, ZORFmManageContribution_All) && Specification(specification)) {
     TrevalonCFEServices::WithInternalCFE(specification, withInternal);
   }
-  // Leaves out what the pieces inside the specification contribute, if the mode asks for internal
-  // elements or for basic contributions. With `_All` it does so, too, if the specification has
-  // internal elements.
+  // Only the specification's own contributions count if the mode has the bit InInternalCFE or Basic, or if it
+  // has the bit All and the specification owns combining-shape elements.
   const bool onlyOwn = withInternal || HasFlags(manageMode, ZORFmManageContribution_InInternalCFE) ||
                        HasFlags(manageMode, ZORFmManageContribution_Basic);
   const auto append = [&](const LinkedContribution& linked, ZORListValZORISpecObject_var* list) {
@@ -595,9 +596,9 @@ HRESULT TrevalonContributionServices::HasBasicContributionToManage(ZORBaseUnknow
   return S_OK;
 }
 
-// Whether the contributions of what lies inside the specification are managed, too. Any mode asks for that,
-// unless the specification has internal elements: then the mode must ask both for these and for what lies
-// inside.
+// Whether the contributions of the specifications inside this one are managed, too. Any mode asks for that,
+// unless this one owns combining-shape elements: then the mode must ask both for these elements and for the
+// specifications inside.
 HRESULT TrevalonContributionServices::HasInternalFunctionalElementToManage(ZORBaseUnknown* specification,
                                                                            unsigned int manageMode,
                                                                            ZORBoolean& has) {

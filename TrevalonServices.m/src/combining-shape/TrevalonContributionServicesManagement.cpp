@@ -323,8 +323,8 @@ unsigned int DressupModeOf(const EFS& dressup, const Walk& walk) {
   return maker->IsUpToDate(nullptr) ? ZORFmManageContribution_WithUpdate : ZORFmManageContribution_WithBuild;
 }
 
-// Builds an imported dress-up whose link is optimised, and marks its contribution for the update: over such a
-// link, a new result doesn't mark it.
+// Builds an imported dress-up whose contribution has an optimised link, and marks this contribution for the
+// update: over an optimised link, a new result doesn't mark it.
 HRESULT ManageImportedDressup(ZORBaseUnknown* element, const Walk& walk) {
   ZORBoolean isDressup = FALSE, isOptimized = FALSE, isNeutral = FALSE;
   ZORBaseUnknown_var import;
@@ -427,8 +427,8 @@ HRESULT ManageOperands(ZORIFunctionalSpecificationDescription* description, cons
   return IsSetOrBody(walk.target) ? ManageInShapesOf(walk.target, description, walk) : E_FAIL;
 }
 
-// Fails when the walk has elements, but none for one of the operands that need one. The error names the
-// operands without element, and those that have one.
+// Fails when the walk has elements, but not all that the operands need. The error names the operands without
+// element, and those that have one.
 HRESULT CheckElementsFor(const Names& operands, ZORBaseUnknown* element, const Walk& walk) {
   if (!walk.cfes || !walk.cfes->Size() || !operands.Size()) return S_OK;
   Names served, missing;
@@ -494,8 +494,8 @@ struct InternalElements {
   }
 };
 
-// Manages a specification that stands in the tree by itself: first its elementary specifications, then its
-// operands, then the specifications inside it.
+// Manages a specification that no other one holds inside: first its elementary specifications, then its
+// operands, then the specifications inside it, as far as the mode asks for them.
 HRESULT ManageSpecification(const Description& description, Walk walk) {
   InternalElements internalElements;
   HRESULT prepared = S_OK;

@@ -6,7 +6,8 @@
 //
 // For an element or boolean operation, the specifications whose shapes go into it are asked. The first that
 // waits for a sick feature, and shows no error yet, is to blame. If there is none, and one shows its error
-// already, nobody else is blamed. Otherwise the one with the newest result is.
+// already, nobody else is blamed. Otherwise the one with the newest result is. For a boolean operation,
+// FindBehindOperation first looks at the sick features.
 #include <algorithm>
 #include <array>
 #include <iterator>
@@ -71,7 +72,7 @@ bool IsABooleanOperation(ZORBaseUnknown* element, ZORISpecObject_var* operand = 
 }
 
 // Whether a feature of this type tells little about the cause: a combining shape, one of its elements, or a
-// feature of no known kind. Then the features that the error names as its cause (GetSickFeatures) tell more.
+// feature of no known kind. Then the sick features of the error tell more.
 bool TellsLittle(ZORFmErrorElementType type) {
   return type == ZORFmErrorElementType_Other || type == ZORFmErrorElementType_CFS ||
          type == ZORFmErrorElementType_ToolCFE || type == ZORFmErrorElementType_OtherCFE;

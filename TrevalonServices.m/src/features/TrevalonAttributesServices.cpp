@@ -75,9 +75,9 @@ bool HoldsReadableValue(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key) 
 
 // --- Quality ---
 
-// For an attribute that has the wanted quality already. A ForcePropagate flag in the mode asks to mark for
-// the update what is marked when an attribute becomes neutral: so the quality is changed to another one and
-// back. S_FALSE without such a flag, E_FAIL when the mode only has one for another quality.
+// Called when the attribute has the wanted quality already. A ForcePropagate flag in the mode asks to mark
+// for the update what is marked when an attribute becomes neutral: so the quality is changed to another one
+// and back. S_FALSE without such a flag, E_FAIL when the mode only has one for another quality.
 HRESULT SwapThereAndBack(ZORBaseUnknown* feature, const ZORISpecAttrKey* key, ZORAttrInOut quality,
                          unsigned int mode) {
   constexpr unsigned int evenIfNeutral =

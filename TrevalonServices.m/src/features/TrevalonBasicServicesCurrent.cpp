@@ -50,8 +50,8 @@ ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject
   return isDressup ? reference : last;
 }
 
-// Puts the feature behind the reference, or into it. Solids form a chain of shapes, surfaces only have an
-// order in their set. A feature that is neither needs no place.
+// Puts the feature behind the reference, or into it. Solids form a chain of shapes, surfaces only get a place
+// in the tree. A feature that is neither needs no place.
 HRESULT InsertInView(ZORBaseUnknown* feature, ZORBaseUnknown* reference, ZORBoolean follow,
                      ZORBoolean inCFSView, ZORMbiPositionForInsertion position) {
   if (const ZORIPrtProceduralView_var view(feature); view) {

@@ -105,8 +105,8 @@ HRESULT MakeToolOfType(const ZORIContainer_var& container, ZORMbiToolType type, 
   }
 }
 
-// Reports that the tool can't be made in the destination. If the host has left a last error, that one is
-// kept, and no new one is made. For a solid body, a new error is always made.
+// Reports that the tool can't be made in the destination. If there is a last error already, that one is kept,
+// and no new one is made. For a solid body, a new error is always made.
 HRESULT TellInvalidDestination(const ZORISpecObject_var& destination, ZORMbiToolType type, HRESULT failure) {
   if (type != ZORMbiToolType_SolidBody && ZORMbiErrorServices::ExistLastError(__FILE__, __LINE__, failure)) {
     return E_FAIL;

@@ -183,7 +183,7 @@ class TrevalonBasicServices::StatusSearch {
   FeatureSet m_met;
 };
 
-// Goes from a feature to its inputs and to the features that make it, and so on, until it reaches the target.
+// Looks for the target: goes from a feature to its inputs and to the features that make it, and so on.
 class TrevalonBasicServices::CycleSearch {
  public:
   CycleSearch(ZORBaseUnknown* target, FeatureList& visited, const FeatureList* stops, FeatureList* cycle)

@@ -51,7 +51,7 @@ HRESULT TrevalonParameterBasicServices::IsAParameter(ZORBaseUnknown* object, ZOR
   if (!object) return ArgumentError();
   if (const ZORISpecObject_var feature(object); feature) {
     isParameter = feature->IsSubTypeOf("MFparameter");
-    // Geometry is no parameter, whatever else it answers.
+    // Geometry is no parameter, whatever other interfaces it has.
     if (isParameter || ZORIGeometricalElement_var(object)) return S_OK;
   }
   if (!ZORIKeshParm_var(object)) return S_OK;

@@ -124,8 +124,8 @@ HRESULT TrevalonParameterBasicServices::IsAKESHObjectActivity(ZORBaseUnknown* fe
   return hasPath ? S_OK : S_FALSE;
 }
 
-// Whether the object is the parameter of an exposed attribute, or a feature that the attribute holds, such
-// as a relation. S_FALSE when that can't be told, as when no attribute is exposed.
+// Whether the object is the parameter of an exposed attribute with a value, or a feature that the attribute
+// holds, such as a relation. S_FALSE when that can't be told, as when no attribute is exposed.
 HRESULT TrevalonParameterBasicServices::IsAKESHObjectExposedAttrKeys(ZORBaseUnknown* feature,
                                                                      ZORBaseUnknown* object,
                                                                      ZORBoolean& isExposed, const Keys* keys,

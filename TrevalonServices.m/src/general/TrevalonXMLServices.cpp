@@ -19,8 +19,8 @@ bool SameName(ZORUnicodeString a, ZORUnicodeString b) {
   return a == b;
 }
 
-// Traces that the file is refused. If the host's last error tells the reason, it is traced, too, and taken
-// away.
+// Traces that the file is refused. If the host's last error tells the reason, that is traced, too, and the
+// host forgets the error.
 HRESULT RefuseFile(const char* what, const ZORUnicodeString& file, HRESULT code) {
   ZORUnicodeString text = ZORUnicodeString(what) + " \"" + file;
   if (const auto error = ZORLastError::Take(code)) text = text + "\n" + error->GetNLSMessage();

@@ -68,8 +68,8 @@ struct Copying {
   ZORBaseUnknown* targetCFS = nullptr;
 };
 
-// Where the copy of a selection goes. The cell that is selected on `sourceResult` is looked for on
-// `targetResult`. The copy gets `support` as the feature or attribute that it stands on.
+// Where the copy of a selection goes. The selected cell is looked for on `targetResult`, the counterpart of
+// `sourceResult`. The copy gets `support` as the feature or attribute that it stands on.
 struct CopyPlace {
   ZORFmImportType importType = ZORFmImportType_Unknown;
   ZORBaseUnknown_var support;
@@ -250,8 +250,8 @@ HRESULT FindPlace(const Copying& copying, ZORIMfBRep* brep, CopyPlace& place) {
 
 // ---- The copy
 
-// Lists results of elementary specifications that made faces of the selection. Each is paired with the result
-// of the specification's copy in the import, which makes these faces again.
+// Lists results of elementary specifications on which the selection depends. Each is paired with the result
+// of the specification's copy in the import: faces that the first one made, the second one makes again.
 ZORBaseUnknown_Associations PairMakersWithCopies(ZORBaseUnknown* import, ZORIMfBRep* brep) {
   ZORBaseUnknown_Associations makerCopies;
   ZORListValZORBaseUnknown_var makers;
@@ -270,7 +270,8 @@ ZORBaseUnknown_Associations PairMakersWithCopies(ZORBaseUnknown* import, ZORIMfB
   return makerCopies;
 }
 
-// Lists specifications of the source that can have the selected faces: their makers, and modifiers of these.
+// Lists the specifications of the source that made the faces in the selection's name, and the modifiers of
+// these specifications.
 Features ListOwnersOfFaces(ZORIMfBRep* brep) {
   Features owners;
   for (const ZORIFunctionalResultToConnect_var result : ZORMfBRepServices::ListMakers(brep)) {
@@ -320,8 +321,8 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
   return S_OK;
 }
 
-// Finds the cell on the target that has the same name as the selected one, and selects it. S_FALSE: there is
-// no copy, as the source or the target lacks this cell at the moment.
+// Finds the selected cell again on the target, by its name, and selects it there. S_FALSE: there is no copy,
+// as the source or the target lacks this cell at the moment.
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   CopyPlace place;
   // A picked edge between two blocks may have no support.

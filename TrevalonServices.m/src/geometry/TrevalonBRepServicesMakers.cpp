@@ -60,8 +60,8 @@ class MakerSearch {
     TrevalonFunctionalResultServices::GetFunctionalResult(element, &m_result.Receive(), "");
   }
 
-  // Finds the maker. When lists are given, `features` gets makers of the selection's single faces, and
-  // `indexes` the number of one face for each maker.
+  // Finds the maker. When lists are given, `features` gets makers of the selection's single faces. For each
+  // entry, `indexes` gets the number of a face that this maker has made.
   ZORISpecObject_var Run(ZORListValZORISpecObject_var* features, ZORRawCollint* indexes) const {
     const Maker ownMaker = MakerOf(m_access);
     // The search ends when the host names no feature for the whole selection. Else the single faces are only
@@ -75,8 +75,8 @@ class MakerSearch {
     for (int i = 1; i <= cells.Size(); ++i) {
       const ZORIBRepAccess_var cell(cells[i]);
       const Maker maker = cell ? MakerOf(*cell) : Maker();
-      // A face is skipped when its maker was met before. When the host is asked for makers in the classic way
-      // (see MakerOf), a face is skipped when one with the same name was met before.
+      // In the newer way (see MakerOf), a face is skipped when its maker was met before. In the classic way,
+      // a face is skipped when one with the same name was met before.
       const bool isNew = m_newer ? maker.feature && metMakers.Add(maker.feature)
                                  : !TrevalonGNServices::AlreadySameLabelInList(cell, earlierCells, FALSE);
       earlierCells.Append(cells[i]);
@@ -96,14 +96,14 @@ class MakerSearch {
   }
 
  private:
-  // Asks the host for the maker of a face. In the newer way, the host gives the very feature that made the
-  // face, even one inside a specification. In the classic way, it gives what builds this feature, such as the
+  // Asks the host for the maker of a cell. In the newer way, the host gives the very feature that made the
+  // cell, even one inside a specification. In the classic way, it gives what builds this feature, such as the
   // specification.
   Maker MakerOf(ZORIBRepAccess& access) const {
     Maker maker;
     if (!m_newer) {
       access.GetInitialFeature(maker.feature.Receive());
-      // When the host knows no single maker, it gives the result on which the face was selected.
+      // When the host knows no single maker, it gives the result on which the cell was selected.
       if (!(maker.feature == m_result)) maker.candidate = maker.feature;
       return maker;
     }

@@ -226,7 +226,7 @@ ZORBoolean TrevalonGNServices::OldBridgeAlreadyExistInGraph(ZORBaseUnknown* elem
 
 // ---- Results taken from another feature
 
-// S_OK and null when the geometry has none.
+// S_OK and a null scope when the geometry has no result.
 HRESULT TrevalonGNServices::CreateScopeAndNodesFromGeom(ZORBaseUnknown* feature, ZORBaseUnknown* geometry,
                                                         ZORSoftwareConfiguration*, ZORBrpScope** scope,
                                                         unsigned int mode) {

@@ -379,8 +379,8 @@ HRESULT TrevalonGNServices::FindCorrespBRepInCopy_Face(ZORBaseUnknown* source, Z
   return HandOut(foundAccess, copied);
 }
 
-// Finds the features whose results name the selected cell in the source and in the copy. Mostly these are
-// `source` and `copy` themselves.
+// Finds the features whose results name the selected cell in the source and in the copy. These are `source`
+// and `copy` themselves, unless CreatingScopeBehind finds another feature.
 HRESULT TrevalonGNServices::GetCreatingScopes(ZORISpecObject* source, ZORISpecObject* copy,
                                               ZORIBRepAccess* access, const ZORFmImportType& importType,
                                               ZORISpecObject** sourceScope, ZORISpecObject** copyScope) {

@@ -147,8 +147,8 @@ bool IsOff(ZORBaseUnknown* feature) {
          LiesInInactive(feature);
 }
 
-// Whether the feature is a specification without results. A datum takes over results, not the surface that
-// such a specification is itself.
+// Whether the feature is a specification without results. Its datum would be empty: a datum takes over the
+// results of a specification, but not the specification's own surface.
 bool GivesNoResults(ZORBaseUnknown* feature) {
   std::vector<ResultToConnect> results;
   return ZORIFunctionalSpecification_var(feature) &&

@@ -35,7 +35,7 @@ References ChildrenOf(const ZORNamingEtiquette& label) {
   return children;
 }
 
-// "RSur" and "REdge" name a piece of a face or edge; "FSur" and "FEdge" don't say which piece is meant.
+// "RSur" and "REdge" name a piece of a face or edge; "FSur" and "FEdge" mean all its pieces.
 bool IsSurface(const ZORUnicodeString& kind) { return kind == "FSur" || kind == "RSur"; }
 bool IsEdge(const ZORUnicodeString& kind) { return kind == "FEdge" || kind == "REdge"; }
 

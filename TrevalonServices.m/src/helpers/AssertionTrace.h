@@ -1,5 +1,5 @@
 // Traces that the arguments of an operation don't fulfil the `condition`, which is given as text. Operations
-// that have no error code to answer call it.
+// call it when they can't answer an error code.
 #pragma once
 
 #include <source_location>

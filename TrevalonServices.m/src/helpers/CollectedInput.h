@@ -1,4 +1,4 @@
-// Reads an entry of an update transaction: which input of the feature it is about, and through which
+// Reads an entry of an update data collector: which input of a feature it is about, and through which
 // attribute the feature uses this input.
 #pragma once
 

@@ -1,5 +1,6 @@
-// The mark of a functional set or body, which tells whether all of its specifications are ghosts, some, or
-// none. Global specifications don't count, as they never become ghosts.
+// The mark that tells whether all specifications of a functional set are ghosts, some, or none. Global ones
+// don't count, as they never become ghosts. The mark of a root set stands on its functional body. Bodies
+// without result and bodies of the old form have no mark.
 #pragma once
 
 #include "Flags.h"

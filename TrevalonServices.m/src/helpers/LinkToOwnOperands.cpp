@@ -17,7 +17,7 @@ void LinkToOwnOperands(ZORBaseUnknown* element) {
     // A selection that was in no body has remembered the names of its operands.
     if (own && Says(&TrevalonBRepServices::HasFMIntersectionBRepInfo, brep)) remembering.Append(brep);
     ZORListValZORISpecObject_var features;
-    TrevalonBRepServices::GetEdgesAllInit(brep, 0, features);  // 0: the operands on both sides
+    TrevalonBRepServices::GetEdgesAllInit(brep, 0, features);  // 0: the features on both sides
     if (!features.Size() || IsPicked(brep)) continue;
     for (const ZORISpecObject_var& feature : features) {
       const bool isOperand = Says(&TrevalonCFEServices::IsACFE, feature, nullptr, TRUE);

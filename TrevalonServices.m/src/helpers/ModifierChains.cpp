@@ -348,7 +348,7 @@ void LeaveModifierChains(ZORBaseUnknown* element) {
     const Features modifiers = ListModifiersEverywhere(leaving);
     // Modifiers whose results are made by inner features (generators) might refuse some features once they
     // have left this element. So they are put on what the element modifies while they still stand on it.
-    // Those that can stand on one feature only refuse now: for them, the last loop tries again.
+    // Some of them can stand on only one feature, and refuse now: for these, the last loop tries again.
     for (const ZORIFmLocalModifier_var modifier : modifiers) {
       if (!ZORIFmFuncSpecWithInternal_var(modifier)) continue;
       const KeptLastError kept;

@@ -44,8 +44,8 @@ inline ZORISpecObject_var RootSetOf(ZORBaseUnknown* element) {
   return rootSet;
 }
 
-// The feature that holds what is put under the father: its root set if the father is a main set with result,
-// else the father itself.
+// The feature that holds the specifications and sets that are put under the father: its root set if the
+// father is a main set with result, else the father itself.
 inline ZORISpecObject_var HolderIn(const ZORISpecObject_var& father) {
   const ZORIFunctionalBody_var body(father);
   ZORISpecObject_var holder;
@@ -66,7 +66,8 @@ inline bool IsAMainSet(ZORBaseUnknown* element, const ZORFmResultType& type = ZO
   return Says(&TrevalonFunctionalBodyInternalServices::IsAMainFuncSet, element, type);
 }
 
-// Whether the element is a result that is a feature of its own. A main functional set isn't one.
+// Whether the element is a feature that was made only for the result of a combining shape. A main functional
+// set isn't one, nor is a partial result.
 inline bool IsAResultFeature(ZORBaseUnknown* element) {
   return Says(&TrevalonFunctionalResultInternalServices::IsAFunctionalResult, element, ZORFmResultType_Any);
 }

@@ -19,7 +19,7 @@ struct PointingLink {
 
 class PointingLinks {
  public:
-  // E_FAIL when the host can't list them all; those that it gave are there.
+  // E_FAIL when the host can't tell some of the links; the others are listed all the same.
   HRESULT Read(ZORISpecObject& feature) {
     ZORListPtrZORSpecPointing records;
     const HRESULT listed = feature.ListPointing(records);

@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* Turn = "TurnInSolid";
 
-// The place in the order that a result remembers while it is in the clipboard or in a template; 0 in a body.
+// The place in the order that a result remembers while it lies in no functional body; 0 in a body.
 int GetKeptTurn(ZORBaseUnknown* result) {
   CORBAAny turn;
   if (const ZORIProperty_var properties(result); properties) properties->GetProperty(Turn, turn);
@@ -31,7 +31,7 @@ void KeepTurn(ZORBaseUnknown* result, int turn) {
   turn ? properties->SetProperty(Turn, kept) : properties->RemoveProperty(Turn);
 }
 
-// The contribution that brings the result. Null while the result is in the clipboard or in a template.
+// The contribution that brings the result. Null while the result lies in no functional body.
 ZORISpecObject_var ContributionOf(ZORBaseUnknown* result) {
   if (GetKeptTurn(result)) return nullptr;
   ZORListValZORISpecObject_var contributions;
@@ -47,7 +47,7 @@ Features InOrderOfSolid(const Features& results) {
   Features contributions;
   for (const ZORBaseUnknown_var& result : results) contributions.Append(ContributionOf(result));
   const Features inSolid = InTreeOrder(contributions);
-  // Results in the clipboard or in a template have kept their turns.
+  // Results that lie in no functional body have kept their turns.
   std::multimap<int, ZORBaseUnknown_var> byTurn;
   for (int i = 1; i <= results.Size(); ++i) {
     const int kept = GetKeptTurn(results[i]);

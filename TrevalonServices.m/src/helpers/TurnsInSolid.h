@@ -16,6 +16,6 @@ Features InOrderOfSolid(const Features& results);
 Features ListTurns(const Features& specifications);
 
 // Sees to it that the results go into the solid in this order. If they don't yet, all of them go behind the
-// other results of their elements. Copies in the clipboard or in a template remember the order, for what is
-// made from them.
+// other results of their elements. Results that lie in no functional body, such as those in a template,
+// remember the order for what is made from them.
 void TakeTurns(const Features& results);

@@ -24,7 +24,7 @@ namespace {
 
 using Attributes = TrevalonAttributesServices;
 
-// An attribute of a feature. A feature that lacks the attribute gets it when a value is first written.
+// An attribute of a feature, with the kinds and the quality that it gets when FindOrAddAttribute adds it.
 struct AttributeDefinition {
   const char* name;
   TCKind kind;
@@ -76,7 +76,8 @@ HRESULT GetAttributeKey(ZORBaseUnknown* efs, const char* name, ZORISpecAttrKey**
   return attribute ? HandOut(attribute.key, key) : E_FAIL;
 }
 
-// Appends the features in the attribute to the caller's list. If the caller has none, a new list is made.
+// Appends the features in the attribute to the caller's list. If the caller has no list, a new one is made,
+// unless the attribute is empty.
 void AppendFeaturesIn(const Attribute& attribute, Features*& list) {
   OwnedList<Features> found;
   attribute.access->GetListSpecObject(attribute.key, nullptr, found.Receive());

@@ -56,7 +56,7 @@ HRESULT IsResultByLateType(ZORBaseUnknown* object, ZORBoolean& answer, ZORFmResu
   return IsOfAnOldImport(object, answer, type);
 }
 
-// Both shapes and volumes count as surfacic.
+// Results of the host's kinds "Shape" and "Volume" count as surfacic.
 HRESULT IsASurfacicResult(ZORBaseUnknown* object, ZORBoolean& answer) {
   const HRESULT tested =
       TrevalonBasicServices::IsAGeometricalElement(object, ZORMbiGeomElemType_Shape, answer);

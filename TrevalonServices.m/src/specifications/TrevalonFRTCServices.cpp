@@ -143,8 +143,8 @@ HRESULT FindFeedByOperand(ZORBaseUnknown* contribution, const ZORISpecObject_var
 }
 
 // Merges the status of an elementary specification into `status`, which is 0 or the status of the functional
-// specification around it. The elementary specification alone tells whether the result is off, hidden or
-// imported. The result counts as modified when `status` says so already, or the elementary specification is.
+// specification around it. The status of the elementary one alone tells whether the result is off, hidden or
+// imported. The result counts as modified when either status says so.
 HRESULT MergeEFSStatus(ZORBaseUnknown* efs, unsigned int& status) {
   unsigned int efsStatus = 0;
   if (Failed(Specifications::GetEFSStatus(efs, efsStatus))) return E_FAIL;
@@ -233,7 +233,7 @@ HRESULT TrevalonFRTCServices::GetFunctionalResultToConnect(ZORBaseUnknown* eleme
 
   Feed feed;
   const HRESULT code = InHostFrame([&] { return FindFeed(element, check, feed); });
-  // The status is told also when there is no result.
+  // After a failure, the caller still gets what was read of the status.
   status = feed.status;
   if (Failed(code)) return code;
   *frtc = feed.frtc.Detach();

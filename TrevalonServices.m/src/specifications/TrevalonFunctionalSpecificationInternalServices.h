@@ -40,8 +40,8 @@ class TrevalonFunctionalSpecificationInternalServices {
 
   static HRESULT InitFuncSpecAfterInstanciate(ZORBaseUnknown* specification, ZORBoolean withAlgoConfig,
                                               const ZORCallbackMethod& method);
-  // Makes the specification active; a copy keeps the activity of its source. Then the specification follows
-  // its activity parameter, unless its type switches the activity itself.
+  // Makes the specification active. Then the specification follows its activity parameter, unless its type
+  // switches the activity itself.
   static HRESULT InitActivityFuncSpec(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
   static HRESULT AddActivitySubscription(ZORBaseUnknown* specification, const ZORCallbackMethod& method);
   // Call this from `method`, with the arguments that `method` gets. The specification then reacts to being

@@ -32,8 +32,8 @@ ZORIKeshParm_var ParameterFor(const Attribute& attribute) {
   return ZORKesh_GetParm(attribute.access, attribute.key, 1);
 }
 
-// Whether the specification follows its activity parameter. A type that is also a link can say no: then it
-// switches its activity itself.
+// Whether the specification follows its activity parameter. A type with a class for ZORIActivateInternal can
+// say no: then it switches its activity itself.
 bool FollowsItsParameter(ZORBaseUnknown* specification) {
   constexpr int hidden = -1;
   int status = 0;
@@ -69,7 +69,7 @@ HRESULT TrevalonFunctionalSpecificationInternalServices::InitActivityFuncSpec(
   if (!specification) return ArgumentError();
   const Attribute activity = ActivityOf(specification);
   if (!activity) return E_FAIL;
-  // A copy gets the activity of its source, if that has one.
+  // During a copy and paste, the attribute stays without value: the specification is active all the same.
   if (!Says(&TrevalonCCPServices::IsCCPInProgress, specification))
     activity.access->SetBoolean(activity.key, TRUE);
   if (FollowsItsParameter(specification)) return AddActivitySubscription(specification, method);

@@ -1,5 +1,5 @@
-// Moves single features in the tree. TrevalonChangePositionBasicServicesCompleted.cpp adapts the model to
-// each move.
+// Moves single features in the tree. The steps that adapt the model to a move lie in
+// TrevalonChangePositionBasicServicesCompleted.cpp.
 #include "TrevalonChangePositionBasicServices.h"
 
 #include "Ancestors.h"

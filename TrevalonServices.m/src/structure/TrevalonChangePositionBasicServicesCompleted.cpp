@@ -54,7 +54,7 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
                      ZORIFunctionalBody* otherBody) {
   if (!UpdateGhostMarks(father, element, kind)) return false;
   // A specification needs a combining shape around it. Any other element may come to a place without one:
-  // then nothing but the ghost marks has to adapt.
+  // then no specification adapts.
   if (!ZORIFunctionalSpecification_var(element) && !CombiningShapeOf(father)) return true;
   return InitSpecifications(father, element, kind, selected, prepareMode, otherBody) &&
          Succeeded(TrevalonServices::InitAllImpactedBrepAfterAggregation(father, element, kind, selected,
@@ -62,8 +62,8 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
          (!otherBody || Succeeded(UI::ResetUIData(otherBody, TRUE, FALSE)));
 }
 
-// Lets the ghost marks and the specifications in the element adapt when it leaves its father. Outside of
-// functional bodies, only the ghost marks change.
+// Lets the ghost marks and the specifications in the element adapt when it leaves its father. If the father
+// belongs to no combining shape, no specification adapts.
 bool InitBeforeRemoval(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind,
                        ZORListValZORBaseUnknown_var* selected) {
   if (!UpdateGhostMarks(father, element, kind)) return false;
@@ -121,8 +121,7 @@ HRESULT TrevalonChangePositionBasicServices::ModifySpecCompleted(ZORBaseUnknown*
   return initialised && Succeeded(sent) && Succeeded(drawn) ? S_OK : E_FAIL;
 }
 
-// Called after the element was removed. When it moves to another father, this is called before the move, in
-// spite of the name.
+// Called after the element was removed or, in spite of the name, before it moves to another father.
 HRESULT TrevalonChangePositionBasicServices::RemoveSpecCompleted(ZORBaseUnknown* father,
                                                                  ZORBaseUnknown* element,
                                                                  const ZORIFmInit::FMAggregation& kind,

@@ -95,8 +95,8 @@ HRESULT ReadRelated(ZORBaseUnknown* element, unsigned int mode, unsigned int& st
   return found;
 }
 
-// Whether a specification that moves alone would be parted from a modifier, or from what it modifies. `infos`
-// gets its modifiers and what it modifies.
+// Whether a specification that moves alone would be parted from what it modifies, or from one of its
+// modifiers. `infos` lists all of these.
 bool IsChained(const Related& related, const ZORIFunctionalBody_var& targetBody,
                ZORFMChangePositionInfos& infos) {
   Lists::AppendInList(&related.modified, &infos.BlockingModifiedFeatures, ZORFmListMode_Unknown);
@@ -170,7 +170,7 @@ ZORUnicodeString GetChainMessage(ZORBaseUnknown* element, const Related& related
 }
 
 // Finds the specification of `body` that a face comes from. This specification makes the face itself, or it
-// holds or points to the ordinary body where the face is made.
+// holds or points to an ordinary body whose solid has the face.
 ZORISpecObject_var GiverOf(ZORBaseUnknown* maker, const ZORIFunctionalBody_var& body) {
   if (BodyOf(maker) == body) return TrevalonErrorServices::GetVisibleFeature(SpecificationOf(maker));
   Features tools, users;

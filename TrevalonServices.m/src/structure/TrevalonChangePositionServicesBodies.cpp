@@ -86,7 +86,7 @@ HRESULT DetectCycle(ZORISpecObject* element, ZORIFunctionalBody* newBody,
   const ZORICFS_var newCFS = CombiningShapeOf(newBody);
   cycle = false;
   // For each group of combining-shape elements, `met` lists the features that needn't be searched again. At
-  // first, these are the specifications that have arrived in the new body and contribute to this group: they
+  // first, these are specifications that have arrived in the new body and contribute to this group: they
   // can't need its elements.
   auto met = infos.Arrived;
   for (const ZORIFunctionalSpecification_var specification : moving) {

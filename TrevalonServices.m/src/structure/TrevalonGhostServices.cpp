@@ -185,7 +185,7 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   Features &chosen = hidesSelection ? hidden : shown, &others = hidesSelection ? shown : hidden;
   for (const ZORBaseUnknown_var& specification : selection.specifications)
     (Specifications::IsAGlobalFuncSpec(specification) ? globals : chosen).Append(specification);
-  // With the propagation OnlySelection, specifications outside of the selection stay as they are.
+  // With the propagation OnlySelection, the other specifications of the body stay as they are.
   if (hidesSelection || propagation == ZORFmGhostActivationPropagation_SelectionLocal) {
     const FeatureSet inSelection(&selection.specifications);
     for (const ZORBaseUnknown_var& specification : localSpecifications)

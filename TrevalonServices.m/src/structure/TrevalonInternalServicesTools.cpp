@@ -158,9 +158,9 @@ HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, 
     if (const ZORICFS_var cfs = CombiningShapeOf(context); cfs) target = cfs;
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
-  // Without a result type, the function calls itself with the type that new functional bodies have. If there
-  // is a combining shape, the second call gets it as context. A combining shape as context stands for a body
-  // that is still to be made. Such a body fits any tool, so that only the rules of the combining shape count.
+  // Without a result type, the function calls itself for a body with a solid. If there is a combining shape,
+  // the second call gets it as context. A combining shape as context stands for a body that is still to be
+  // made. Such a body fits any tool, so that only the rules of the combining shape count.
   if (type == ZORFmResultType_None) {
     type = TrevalonDynamicFlagsServices::NewTreeForDebug() ? ZORFmResultType_Solid
                                                            : ZORFmResultType_FunctionalBody;
@@ -206,7 +206,7 @@ HRESULT TrevalonInternalServices::IsAToolPointedByCFS(ZORBaseUnknown* tool, ZORB
   pointed = FALSE;
   if (cfs) *cfs = nullptr;
   if (!tool) return ArgumentError();
-  // A geometrical set may hold the results of several combining shapes, so it isn't the tool of any.
+  // A geometrical set may hold the results of several combining shapes, so the answer for it is no.
   if (!ZORIMechanicalTool_var(tool)) return ZORIBasicTool_var(tool) ? S_OK : E_FAIL;
   const ZORISpecObject_var feature(tool);
   if (!feature) return E_FAIL;

@@ -28,8 +28,9 @@ namespace {
 
 // --- Results ---
 
-// Makes a feature of the startup's type, which is to hold the result of a contribution. `attach` gives the
-// feature to this contribution. When `attach` fails, the feature is removed again, as nobody would find it.
+// Makes a feature of the startup's type, which is to hold the result of a contribution or boolean operation.
+// `attach` gives the feature to this contribution or operation. When `attach` fails, the feature is removed
+// again, as nobody would find it.
 template <class Attach>
 HRESULT MakeResultOut(ZORIContainer* container, ZORISpecObject* startup, ZORISpecObject** resultOut,
                       Attach&& attach) {
