@@ -191,7 +191,7 @@ std::vector<modeler::Edge> FindInOldest(std::span<const ZORISpecObject_var> soli
   return edges;
 }
 
-// Whether the element that made the solid `after` from `before` has cut the edge.
+// Whether the element that made the solid `after` from `before` has cut the edge along its whole length.
 bool IsCutBetween(const ZORISpecObject_var& before, const ZORISpecObject_var& after,
                   const modeler::Edge& edge) {
   const bool remembersCut = std::ranges::any_of(CutsBehind(after), [&](const Line& line) {
@@ -204,7 +204,7 @@ bool IsCutBetween(const ZORISpecObject_var& before, const ZORISpecObject_var& af
   return uncut && cut && !modeler::SameFaces(*uncut, *cut);
 }
 
-// Whether the face is the small wall that a cut leaves at one of its ends. Such a wall faces into the cut.
+// Whether the face can be the small wall that a cut leaves at one of its ends. The wall faces into the cut.
 bool IsEndOf(const Line& cut, const modeler::Face& face) {
   const Vector along = cut.end - cut.start;
   const double facing = Dot(face.normal, along) / std::sqrt(Dot(along, along));
@@ -254,7 +254,7 @@ void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges) {
   access->SetListDouble(KeyNamed(access, CutAttributeFor(ZORAllShown::IsBuilding())), ends);
 }
 
-// Stores in the copy where its source cuts. While that isn't known, the copy keeps what it has.
+// Stores in the copy where its source cuts. While that isn't known, the copy keeps the cuts stored before.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source) {
   const ZORISpecAttrAccess_var copyAccess(copy), sourceAccess(source);
   // A source in the same part may not be updated yet. One in another part has its own updates.

@@ -19,7 +19,7 @@ struct ChamferEdge : modeler::Edge {
 using ChamferEdges = std::vector<ChamferEdge>;
 
 void RememberCut(const ZORISpecObject_var& element, const ChamferEdges& edges);
-// Tells the copy of an element, which lies in an import, where its source has cut.
+// Tells the copy, an element in an import, where its source has cut.
 HRESULT TakeCut(const ZORISpecObject_var& copy, const ZORISpecObject_var& source);
 
 // Finds the selected edges for an element that starts from the solid of `context`, in the length that they

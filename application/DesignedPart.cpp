@@ -204,7 +204,7 @@ void DemandOperand(const ZORISpecObject_var& place, const char* operand) {
          "The specification can't contribute.");
 }
 
-// Refuses a block whose results are locked to their operands: they wouldn't follow the attribute.
+// Refuses a block when its application has locked the operands of its results.
 void DemandUnlocked(const ZORISpecObject_var& block) {
   const ZORIFunctionalSpecificationDescription_var description(block);
   ZORBoolean locked = FALSE;

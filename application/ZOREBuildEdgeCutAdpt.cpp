@@ -96,7 +96,7 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   // The last input is the feature with the solid that the element starts from.
   const ZORISpecObject_var context = inputs[inputs.Size()];
   ChamferEdges edges = EdgesOf(*selections, context);
-  // When the copy knows no cut of its source, it doesn't report missing edges.
+  // An imported element that knows no cut of its source doesn't report missing edges.
   const bool hasSourceCutNone = isImported && !AddCutOfSource(element, context, edges);
   // For a lost edge, designers are asked to switch the element off and update, before they choose another
   // edge. Until then the body shows its last solid, where they would pick the lost edge again.

@@ -11,9 +11,9 @@ class ZOREBuildModifierAdpt : public ZOREBuildFuncSpecAdpt {
  public:
   unsigned int BuildBehavior() override;
   // Lists the results that the modifier is made from: those of what it modifies. Override this for a modifier
-  // that has a shape of its own, and list nothing while the modifier is at work. Then the chamfers of what it
-  // modifies disappear, too. A copy of the modifier then modifies the same specifications, instead of
-  // modifying the modifier.
+  // that has a shape of its own, and list nothing while the modifier is at work. Then the chamfers in an
+  // import or instance that it modifies disappear, too. A copy of the modifier then modifies the same
+  // specifications, instead of modifying the modifier.
   using ZOREBuildFuncSpecAdpt::GetFRTCContextForReport;
   HRESULT GetFRTCContextForReport(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                   ZORListValZORBaseUnknown_var& inputs,

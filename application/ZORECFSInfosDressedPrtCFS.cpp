@@ -11,7 +11,7 @@ class ZORECFSInfosDressedPrtCFS : public ZORExtension<ZORECFSInfosDressedPrtCFS,
     version = 2;
     return S_OK;
   }
-  // Specifications that are made for thin parts fit here, too.
+  // Specifications that are made for ThinPrtCFS fit here, too.
   HRESULT IsCompatibleCFSType(const ZORUnicodeString& catalog1, const ZORUnicodeString& type1,
                               const ZORUnicodeString& catalog2, const ZORUnicodeString& type2,
                               ZORBoolean& compatible) const override {

@@ -1,6 +1,6 @@
 #include "ZOREFmLocalModifierMngtFuncSpecAdpt.h"
 
-// A single chamfer can't be modified, as chamfers start from the solid that modifiers change.
+// No modifier can take the place of a chamfer alone, as chamfers start from the solid that modifiers change.
 class ZOREFmLocalModifierMngtChamfer
     : public ZORExtension<ZOREFmLocalModifierMngtChamfer, ZOREFmLocalModifierMngtFuncSpecAdpt> {
  public:

@@ -1,7 +1,7 @@
 #include "ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt.h"
 #include "ZORExtension.h"
 
-// A chamfer has no result of its own: its elements have.
+// A chamfer has no result of its own: its elementary specifications have.
 class ZOREFunctionalSpecificationDescriptionChamfer
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionChamfer,
                           ZOREFunctionalSpecificationDescriptionFuncDressupSpecAdpt> {

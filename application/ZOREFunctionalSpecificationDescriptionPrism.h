@@ -12,7 +12,6 @@ class ZOREFunctionalSpecificationDescriptionPrism
   static constexpr ZORClassInfo Info{
       4, ZORIFunctionalSpecificationDescription::MetaObject, {"PrismSpecification"}};
 
-  // Prisms go into the solids of thin parts.
   HRESULT GetDefaultCFS(ZORUnicodeString& catalog, ZORUnicodeString& type) override;
   HRESULT GetOperandsToConnect(ZORListValZORUnicodeString& operands) override;
   HRESULT GetFunctionalResultToConnect(const ZORUnicodeString& operand, ZORBaseUnknown** frtc) override;

@@ -1,5 +1,5 @@
-// User-defined specifications do what the specifications inside them do. They store the operands of these,
-// and have a result for each.
+// User-defined specifications do what the specifications inside them do. They store the operands for which
+// these specifications have results, and have a result of their own for each.
 #include "ArgumentError.h"
 #include "OwnedList.h"
 #include "TrevalonSynchronizableFuncSpecServices.h"
@@ -53,8 +53,7 @@ class ZOREFunctionalSpecificationDescriptionUdf
              (name.starts_with("_Shape") || !Synchronizable::GetOperandName(name).IsEmpty());
     return S_OK;
   }
-  // An instance always has combining-shape elements of its own: through them, the shapes of the
-  // specifications inside reach the results of the instance.
+  // The results of an instance come from combining-shape elements of its own.
   HRESULT WithInternalCFE(ZORBoolean& with) const override {
     with = TRUE;
     return S_OK;

@@ -40,8 +40,8 @@ HRESULT ZORFmTplBooleanNode::Link(ZORFmTplCFSTreeManager& tree) {
   return S_OK;
 }
 
-// Finds the free node that has the name of the operand. If there is none, the element with this name gets a
-// new node.
+// Finds the node without father that has the name of the operand. If there is none, the element with this
+// name gets a new node.
 HRESULT ZORFmTplBooleanNode::LinkOperand(ZORFmTplCFSTreeManager& tree, Operand& operand) {
   if (operand.name.IsEmpty() || operand.node) return S_OK;
   const HRESULT linked = LinkChild(tree, operand.name, operand.node);

@@ -1,5 +1,5 @@
 // Technological results of specifications, as other libraries ask for them. An attribute of the specification
-// holds the feature with its results. When the type doesn't declare this attribute, SetTRBody adds it.
+// holds the feature that has these results. When the type doesn't declare this attribute, SetTRBody adds it.
 #include "ArgumentError.h"
 #include "Attribute.h"
 #include "TrevalonAttributesServices.h"

@@ -1,5 +1,5 @@
-// Cut and paste of functional results. Unless only its shape is copied, a result takes its functional body
-// along.
+// Cut and paste of functional results. A result is only copied as specification, and takes its functional
+// body along.
 #include "Ancestors.h"
 #include "Features.h"
 #include "FunctionalResultCCP.h"

@@ -1,5 +1,5 @@
-// A functional sub result is copied as a feature only together with the specification or functional body that
-// makes it. Alone, only its shape can be copied. A pasted sub result without father is put into a tool.
+// A functional sub result is only copied as specification, and only together with the specification or
+// functional body that makes it. A pasted sub result without father is put into a tool.
 #include "Features.h"
 #include "FunctionalResultCCP.h"
 #include "GoingAlong.h"
@@ -49,7 +49,7 @@ class ZORECutAndPastableFunctionalSubResult
   }
 
  private:
-  // Whether the host names the format in which features are copied, not only their shapes.
+  // Whether the format is "as specification". Without a format, the answer is no.
   static bool IsAsSpecification(const ZORFormat* format) { return format && Copies::ValidSpecFormat(format); }
 };
 ZOR_REGISTER_TIE(ZORICutAndPastable, ZORECutAndPastableFunctionalSubResult)

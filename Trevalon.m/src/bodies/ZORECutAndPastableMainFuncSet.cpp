@@ -1,5 +1,4 @@
-// Cut and paste of main functional sets. Unless only its shape is copied, a set takes along all that it
-// holds.
+// Cut and paste of main functional sets. Copied as specification, a set takes along all that it holds.
 #include "Ancestors.h"
 #include "CombiningShapes.h"
 #include "PlaceInPart.h"

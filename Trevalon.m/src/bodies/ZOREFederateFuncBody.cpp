@@ -1,4 +1,4 @@
-// Marks functional bodies as such: no other feature answers this interface.
+// Marks functional bodies as such: no other feature answers ZORIFederate.
 #include "ZORExtension.h"
 #include "ZORIFederate.h"
 

@@ -24,7 +24,7 @@ class ZORESpecObjectMainFuncSet : public ZORExtension<ZORESpecObjectMainFuncSet,
   }
 
  private:
-  // Deletes the result feature that such a set has in older parts, as nothing can compute its shape.
+  // Deletes the result feature that the set has in older parts, as nothing can compute its shape.
   void DeleteResult() {
     const ZORICFS_var cfs = CombiningShapeOf(this);
     ZORISpecObject_var result;

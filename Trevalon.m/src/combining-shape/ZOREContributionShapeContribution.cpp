@@ -1,4 +1,4 @@
-// By this interface, the library knows the contributions of combining shapes. Their startups also make new
+// By ZORIContribution, the library knows the contributions of combining shapes. Their startups also make new
 // contributions with it.
 #include "ArgumentError.h"
 #include "MadeFeature.h"

@@ -1,6 +1,6 @@
-// Tells which feature is shown in the place of a contribution. Normally, this is the contribution itself. It
-// is the result to connect that the contribution brings when FM_CORRECTION_INITIALFEATURE is on and
-// NewAlgoInitialFeature says yes.
+// Tells which feature is shown in the place of a contribution. Normally, this is the contribution itself.
+// When FM_CORRECTION_INITIALFEATURE is on and NewAlgoInitialFeature says yes, it is the result to connect
+// that the contribution brings.
 #include "TrevalonDynamicFlagsServices.h"
 #include "TrevalonFRTCServices.h"
 #include "ZOREMfResultBehaviourFMAdpt.h"

@@ -1,5 +1,5 @@
-// Makes functional bodies and some of their parts tools, so that features can go under them. Types that
-// derive from the host's bodies or geometrical sets are tools anyway.
+// Makes tools of functional bodies and of surfacic elements of combining shapes, so that features can go
+// under them. Types that derive from the host's bodies or geometrical sets are tools anyway.
 #include "ZORExtension.h"
 #include "ZORIBasicTool.h"
 

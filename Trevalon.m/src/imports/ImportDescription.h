@@ -19,7 +19,7 @@ class ImportDescription : public ZOREFunctionalSpecificationDescriptionAdpt {
   // Answers S_OK also when the combining shape isn't known.
   HRESULT GetDefaultCFSInfos(ZORUnicodeString& catalog, ZORUnicodeString& type, int& minVersion,
                              int& maxVersion) override;
-  // Lists all operands that an import from a combining shape of this type and version can have.
+  // Lists all operands that an import from a combining shape of the stored type and version can have.
   virtual HRESULT GetCFSListOperands(ZORListValZORUnicodeString& operands);
 
  protected:

@@ -38,7 +38,8 @@ class ZOREMfResultBehaviourImportFRTC
       has = Says(&TrevalonGNServices::HasBridge, GetImpl());
       return asked;
     }
-    // The result of an elementary specification has a bridge only if a class manages it as an import.
+    // The result of an elementary specification has a bridge only if that specification answers
+    // ZORIFmImportMngt.
     if (efs) {
       has = ZORIFmImportMngt_var(efs) ? 1 : 0;
       return has ? S_OK : asked;

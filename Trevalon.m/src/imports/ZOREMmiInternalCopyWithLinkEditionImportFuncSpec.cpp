@@ -64,7 +64,7 @@ bool FollowsToVersionOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
          AllElseCanFollow(own);
 }
 
-// Whether the body of the import accepts the element as a source: as it is now, or once it has the version of
+// Whether the import's body accepts the element as a source, either now or once this body has the version of
 // the element's body.
 bool FitsBodyOf(ZORBaseUnknown* import, ZORBaseUnknown* element) {
   ZORBoolean fits = FALSE;

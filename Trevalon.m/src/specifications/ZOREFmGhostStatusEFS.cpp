@@ -1,5 +1,5 @@
-// Ghost status of elementary specifications. They are hidden and shown together with the specification that
-// holds them. Nothing that they hold has to follow.
+// Ghost status of elementary specifications. When an elementary specification is hidden or shown again,
+// nothing inside it has to follow.
 #include "ZOREFmGhostStatusFmAdpt.h"
 #include "ZORExtension.h"
 

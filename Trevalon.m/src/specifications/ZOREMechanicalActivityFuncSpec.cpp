@@ -1,4 +1,5 @@
-// When the activity of a functional specification changes, what lies inside is switched, too.
+// When the activity of a functional specification changes, its generators and elementary specifications are
+// switched, too.
 #include "RedrawWithContributions.h"
 #include "TrevalonActivityServices.h"
 #include "ZOREMechanicalActivityFMAdpt.h"

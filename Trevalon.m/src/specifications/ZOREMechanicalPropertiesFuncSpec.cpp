@@ -23,9 +23,9 @@ bool IsOn(ZORBaseUnknown* feature) {
   return Says(&TrevalonActivityServices::IsActive, feature, ZORMbiActivity_Geometric);
 }
 
-// Switches what lies inside the specification, then the specification itself by `swap`. After an error, what
-// lies inside is switched to match the specification. Only elementary specifications that were in the new
-// state before the call stay in it.
+// Switches the specification's generators and elementary specifications, then the specification itself by
+// `swap`. After an error, the generators and elementary specifications are switched to match the
+// specification. Only elementary specifications that were in the new state before the call stay in it.
 template <class Swap>
 void SwapWithInside(ZORBaseUnknown* specification, ZORBoolean active, const Swap& swap) {
   OwnedList<Features> elementary;

@@ -10,9 +10,9 @@ class ZOREMechanicalPropertiesFuncSpec
   static constexpr ZORClassInfo Info{
       4, ZORIMechanicalProperties::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 
-  // Switches the specification on, and what lies inside it.
+  // Switches the specification on, with its generators and elementary specifications.
   void Activate() override;
-  // Switches the specification off, and what lies inside it.
+  // Switches the specification off, with its generators and elementary specifications.
   void InActivate() override;
   ZORISpecAttrKey* GetKeyActivity(ZORISpecAttrAccess* access) const override;
 };

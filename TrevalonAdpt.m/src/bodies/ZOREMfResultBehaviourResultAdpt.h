@@ -1,5 +1,6 @@
-// What functional results and sub results tell about the names of their faces and edges. Such a result
-// shows faces that other features have made. So a search in it must also take faces that it left unchanged.
+// What functional results and sub results tell about the names of their faces and edges. These results show
+// faces that other features have made. So a search must also take faces that the result itself left
+// unchanged.
 #pragma once
 
 #include "ZOREMfResultBehaviourFMAdpt.h"

@@ -143,7 +143,7 @@ void KeepAsUpdateError(const ReportedBuild& build, ZORError* raised, ZORMfErrUpd
 }
 
 HRESULT DeleteOldResult(const ReportedBuild& build) {
-  // DeleteScope also deletes a result that is a feature of its own, as that of a contribution.
+  // DeleteScope also deletes the result when another feature holds it, as for a contribution.
   const HRESULT code = build.adapter.DeleteScope(build.feature);
   return Succeeded(code) && build.operated ? build.adapter.DeleteScope(build.operated) : code;
 }

@@ -63,9 +63,9 @@ UpgradedTogether::UpgradedTogether(const ZORICFS_var& first) : m_shapes{first} {
     return std::ranges::any_of(candidate.sources,
                                [&](const ZORICFS_var& source) { return Contains(m_shapes, source); });
   };
-  // `all` has the shapes that `first` imports from, directly or through others. Where such a shape imports
-  // from `first`, also through others, the two must be upgraded together. The loop ends when it finds no more
-  // of them.
+  // `all` has the shapes that `first` imports from, directly or through others. Those that import from
+  // `first` in turn, directly or through others, must be upgraded together with it. The loop ends when it
+  // finds no more of them.
   for (std::size_t sizeBefore = 0; sizeBefore < m_shapes.size();) {
     sizeBefore = m_shapes.size();
     for (const ShapeWithSources& candidate : all) {

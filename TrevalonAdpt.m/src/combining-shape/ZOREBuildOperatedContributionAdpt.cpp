@@ -141,8 +141,8 @@ HRESULT ZOREBuildOperatedContributionAdpt::BooleanOperationWithContext(
     ZORSoftwareConfiguration* configuration, const ZORListValZORBaseUnknown_var& inputs,
     const ZORListValZORUnicodeString& keys, const ZORListValZORBaseUnknown_var& bodies,
     const ZORBody_var& shape, ZORMfErrUpdate*& error) {
-  // The body goes to `operated` if the kind is 1, and to `second` if it is 2. The report finds the first one
-  // itself (see ZORIMfProcReport.h), so it is only given the second.
+  // The body goes to `operated` if the kind is 1, and to `second` if it is 2. The report finds `operated`
+  // itself (see ZORIMfProcReport.h), so it is only given `second`.
   ZORISpecObject_var operated, second;
   int kind = 0;
   if (Failed(GetOperatedFeature(operated, kind, second))) return E_FAIL;

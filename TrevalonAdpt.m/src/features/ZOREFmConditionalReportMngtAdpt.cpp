@@ -211,8 +211,8 @@ HRESULT ZOREFmConditionalReportMngtAdpt::Keep(ZORBaseUnknown* feature, ZORBoolea
   return S_OK;
 }
 
-// Remembers whether the new result is the same as the old one. If so, features that use it may be spared
-// their builds.
+// Remembers whether CompareBodies finds the new result the same as the old one. If so, features that use this
+// result may be spared their builds.
 HRESULT ZOREFmConditionalReportMngtAdpt::CompareResultBodies(ZORBaseUnknown* feature, ZORTopData* topData,
                                                              const ZORBody_var& oldBody,
                                                              const ZORBody_var& newBody, ZORBoolean& same) {

@@ -37,8 +37,8 @@ using Elementary = TrevalonEFSInternalServices;
 using EFS = ZORIElementaryFunctionalSpecification_var;
 using ImportEFS = TrevalonImportEFSServices;
 
-// ---- Input BReps. The input handle of the imported copy has a copy of each list that the source's handle
-// has: the copy of a BRep stands in the list of the same name.
+// ---- Input BReps. The input handle of an imported elementary specification has the same lists as the input
+// handle of its source. The copy of a BRep stands in the list of the same name.
 
 struct ListPlace {
   ZORUnicodeString list;
@@ -274,7 +274,8 @@ HRESULT ZOREFmImportMngtElementaryFuncSpecAdpt::WithBRepsToOperateMngt(ZORISpecO
           owner, isDressup, ZORFmResultType_Dressup))) {
     return E_FAIL;
   }
-  // The elementary specifications of dress-ups change no results of other specifications.
+  // The elementary specifications of dress-ups change what the combining shape has made so far, not the
+  // results of a specification.
   with = !isDressup;
   return S_OK;
 }

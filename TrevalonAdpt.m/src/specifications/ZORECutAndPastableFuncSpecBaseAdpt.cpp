@@ -278,8 +278,7 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::PasteHere(ZORBaseUnknown_Association
   if (Succeeded(step)) step = content.Finish();
   if (Succeeded(step)) LinkToOwnOperands(this);
   if (Succeeded(step) && withFavorites) step = FinalCCPManagement(favorites);
-  // Stores the auto-name fathers of the copy, and of geometry and tools in it: the features after which these
-  // could be named.
+  // Stores the auto-name father of a pasted specification: a feature after which it could be named.
   if (Succeeded(step)) step = Copies::ManageAggregatedElem(this, associations);
   if (Succeeded(step)) step = FinalTreatement_AsSpec(associations, format, targets);
   return step;
@@ -313,8 +312,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::FeaturizeYourSelectedObject(ZORIBRep
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsInBoundaryExtract(
     Features& boundary, const Features* selection, const ZORFormat* format) {
-  // The colours of faces stand on contributions, which are only copied with their whole functional body. So
-  // the results to connect carry the colours.
+  // The colours of faces stand on contributions, which don't lie in the specification. So its results to
+  // connect carry the colours into the copy.
   const HRESULT coloured = Copies::SetColorBRepFeaturesForCCP(this);
   const HRESULT extracted = Copies::ManageFavoriteReferenced3DSketchedGeometriesInBoundaryExtract(
       this, boundary, selection, format, GetDefaultCCPBehavior());

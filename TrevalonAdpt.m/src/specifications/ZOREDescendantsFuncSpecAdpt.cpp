@@ -19,8 +19,9 @@ ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetWorkObject(const ZORISpecObje
   return GetToolForInsertion(child);
 }
 
-// Children in a main set go to the root set, unless they are constraints. All others go to the tool that has
-// the result of the functional body.
+// Tells which feature gets a child that doesn't belong under the specification. For a constraint, this is the
+// tool that has the result of the functional body. For any other child, it is the root set or, in a body of
+// the old form, the same tool.
 ZORISpecObject_var ZOREDescendantsFuncSpecAdpt::GetToolForInsertion(const ZORISpecObject_var& child) {
   ZORBoolean inMainSet = FALSE;
   if (!child || Failed(TrevalonFunctionalBodyServices::IsInAMainFuncSet(this, inMainSet))) return nullptr;

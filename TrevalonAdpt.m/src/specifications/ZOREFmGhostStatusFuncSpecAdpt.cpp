@@ -52,8 +52,8 @@ HRESULT ZOREFmGhostStatusFuncSpecAdpt::SetGhostStatus(ZORBoolean ghost) {
                         " Impossible to manage ghost status on Globla FuncSpec.");
 }
 
-// Called when a specification was hidden or shown again: makes its elementary specifications and generators
-// follow.
+// Called when a specification was hidden or shown again: makes its generators and elementary specifications
+// follow, but not the pieces of an import.
 HRESULT ZOREFmGhostStatusFuncSpecAdpt::ManageGhostModification0(ZORBaseUnknown* element, ZORBoolean ghost) {
   if (!element) return E_INVALIDARG;
   const ZORIFunctionalSpecification_var specification(element);

@@ -75,7 +75,7 @@ HRESULT StandOnOthers(const ZORIFmLocalModifier_var& modifier, const ZORIFmLocal
     // form a loop: then it counts, so that JoinModifierChain refuses it.
     return !(each == modifier) || above.Locate(each);
   };
-  const bool takesPlace = present.Locate(modifier);  // false when the modifier comes from another body
+  const bool takesPlace = present.Locate(modifier);  // false when the modifier lies in another body
   if (!takesPlace || std::ranges::none_of(present, isBeside)) return S_OK;
   modifier->UnsetModifiedFeature(feature);
   const HRESULT joined = JoinModifierChain(modifier, feature);

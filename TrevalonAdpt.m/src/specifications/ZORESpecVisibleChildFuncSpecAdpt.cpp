@@ -75,7 +75,7 @@ Status StatusOfOthers(ZORBaseUnknown* specification) {
 
 HRESULT ZORESpecVisibleChildFuncSpecAdpt::VisibilityChildStatus(ZORSpecVisibility,
                                                                 const ZORBaseUnknown* asked, int* status) {
-  auto* const child = const_cast<ZORBaseUnknown*>(asked);  // only handles are made of it
+  auto* const child = const_cast<ZORBaseUnknown*>(asked);  // the child is only read
   *status = Hidden;
   if (!child) return S_OK;
   ZORBoolean isResult = FALSE;
