@@ -60,16 +60,15 @@ bool GivesNothing(ZORBaseUnknown* feature) {
   return false;
 }
 
-// The algorithm configuration that a build works with: the stored one, or today's when none is stored or the
-// feature is being upgraded. When the build fails, the stored configuration stays as it was.
+// Holds the algorithm configuration that a build works with. While the feature is being upgraded, that is
+// today's, not the stored one. When the build fails, the stored configuration stays as it was.
 class BuildConfiguration {
  public:
   explicit BuildConfiguration(ZOREBuildMbiAdpt& build) {
     ZORBaseUnknown_var holder;
     build.GetFeatureWithConfigAttribute(&holder.Receive());
     m_record = holder;
-    // Without a stored configuration, GetConfiguration gives today's. So an upgrade sets the stored one
-    // aside.
+    // An upgrade sets the stored configuration aside: GetConfiguration then gives today's.
     if (m_record && IsUpgraded(build.GetImpl()) && Succeeded(m_record->ReadConfigurationStream(m_old))) {
       m_record->CreateConfigurationRepository();
     }

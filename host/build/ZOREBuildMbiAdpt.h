@@ -48,7 +48,7 @@ class ZOREBuildMbiAdpt : public ZORIBuild {
 
   // ---- Around a procedural report
 
-  // Called before a report is created. When this fails, no report may be created. The old result stays.
+  // Called before a report is created. When this fails, no report may be created, and the old result stays.
   HRESULT BeforeCreateProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);
   // Called before a report is stored. When this fails, nothing may be stored.
   HRESULT BeforeStoreProcReport(ZORBaseUnknown* feature, int mode, ZORISpecObject* operated);

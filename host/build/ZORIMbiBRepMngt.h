@@ -1,4 +1,4 @@
-// Tells which features hold or make the bodies of an element of an application, and the role of each.
+// Tells which features hold or make the bodies of the feature that is asked, and the role of each.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// How an element of an application is shown in colour.
+// How a feature is shown in colour.
 #pragma once
 
 #include "ZORInterface.h"

@@ -18,7 +18,7 @@ class ZORIMbiInternalMngt : public ZORInterface<ZORIMbiInternalMngt> {
   virtual HRESULT IsAProfilElement(ZORBaseUnknown* feature, ZORBoolean& is) const = 0;
   // Whether the object is an element (CFE), which gathers the shapes of one operand.
   virtual HRESULT IsAnApplicativePrivateTool(ZORBaseUnknown* object, ZORBoolean& is) const = 0;
-  // Tells which kind of tool the feature's functional body belongs to; 0 when that isn't known.
+  // Tells which kind of tool the feature's functional body needs for its result. This host doesn't ask.
   virtual HRESULT GetToolTypeAggregator(ZORMbiToolType& type) const = 0;
   // Asked of a tool: tells which kind of tool it is.
   virtual HRESULT GetToolType(ZORMbiToolType& type) = 0;

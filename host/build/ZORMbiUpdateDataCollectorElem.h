@@ -36,8 +36,8 @@ class ZORMbiUpdateDataCollectorElem {
     ZORISpecObject_var own = m_input;
     return HandOut(own, input);
   }
-  // The input's body from which the present result was made, if the collector knows it and keeps old bodies.
-  // Null otherwise, and when the input has got more than one new result since then.
+  // The body that the input had when the feature's present result was made. Null when the collector hasn't
+  // kept that body. It keeps none without ZORMbiUpdateDataCollector_KeepOldBody.
   HRESULT GetOldValue(ZORBaseUnknown*& value) const {
     ZORBaseUnknown_var own(m_oldBody);
     return HandOut(own, value);

@@ -1,5 +1,4 @@
-// Record of the levels of the algorithms that a feature was built with. Handed to every build and compared by
-// identity.
+// Record of the levels of the algorithms that a feature was built with. Every build is given such a record.
 #pragma once
 
 #include <map>
@@ -26,8 +25,7 @@ class ZORSoftwareConfiguration : public ZORRootKind<ZORSoftwareConfiguration> {
   // FALSE when the configuration is newer than the running modeler.
   ZORBoolean IsSupported() const;
   int GetVersion() const { return m_version; }
-  // Writes the configuration into a new buffer, which the caller frees with free(). It always takes two
-  // octets or more.
+  // Writes the configuration into a new buffer, which the caller frees with free().
   HRESULT Stream(char*& buffer, unsigned int& length) const;
 
  private:

@@ -19,8 +19,8 @@ namespace {
 
 using Features = ZORListValZORBaseUnknown_var;
 
-// Places a copy that has no father yet. Bodies and sets go under the part. Anything else goes into the
-// innermost body or set in the path that the user chose, else under the part, too.
+// Places a copy that has no father yet. Bodies and sets go under the part. Anything else is given to the
+// innermost body or set in the path that the user chose or, without one, to the part.
 void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& part, const Features* targets) {
   ZORISpecObject_var father;
   copy->GetFather(father.Receive());
@@ -35,8 +35,8 @@ void PlaceGeometry(const ZORISpecObject_var& copy, const ZORISpecObject_var& par
   if (const ZORIDescendants_var children(newFather); children) children->Append(copy);
 }
 
-// Tells each object to paste which place the user chose. Imports that the paste makes need to know their
-// place before they lie in it.
+// Tells the objects that are to be pasted which place the user chose. Imports that the paste makes need to
+// know their place before they lie in it.
 void RememberTarget(const Features& objects, const Features* targets) {
   auto* const chosenPath =
       targets && targets->Size() ? dynamic_cast<ZORPathElement*>((*targets)[targets->Size()].Get()) : nullptr;

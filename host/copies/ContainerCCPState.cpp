@@ -54,7 +54,7 @@ HRESULT ContainerCCPState::AddThisInCaseOfAccident(ZORISpecObject* feature) {
 
 HRESULT ContainerCCPState::AddThisForClean(ZORISpecObject* feature) {
   if (!feature || feature->IsNull()) return E_FAIL;
-  // Outside of a copy or paste nothing is noted: only these end with a Clean.
+  // While no features are being copied, nothing is noted, as no Clean would follow.
   if (m_context != MMCCPContext_None) m_toClean.emplace_back(feature);
   return S_OK;
 }

@@ -1,6 +1,6 @@
-// One copy of features into a container, the same or another one. All copies are made first, in the order
-// that InTreeOrder tells, not in that of the selection. Then they are linked, and each is completed by its
-// Update (ZORICutAndPastable). Without Keep, all copies are removed at the end of the run.
+// Copies features into their own container or another one. All copies are made first, in the order that
+// InTreeOrder tells, not in that of the selection. Then they are linked, and each is completed by its Update
+// (ZORICutAndPastable). Without Keep, all copies are removed at the end of the run.
 //
 //   CopyRun run(source, target);
 //   run.Copy(features, format, nullptr);

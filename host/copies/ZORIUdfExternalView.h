@@ -22,10 +22,12 @@ class ZORIUdfExternalView : public ZORInterface<ZORIUdfExternalView> {
   virtual HRESULT ComputeNecessaryFeatures(ZORListValZORISpecObject_var*& inputs,
                                            ZORListValZORISpecObject_var*& features,
                                            ZORListValZORISpecObject_var*& inputsOutputs) = 0;
-  // Gives a new list of ZORUdfAttributes: the attributes of quality sp_IN that refer to something outside the
-  // feature. They may become inputs of the template. Null or empty when there are none. `mode` is 0.
+  // Gives a new list of ZORUdfAttributes: attributes of quality sp_IN that refer to something outside the
+  // feature. What they refer to may become an input of the template. Null or empty when there are none.
+  // `mode` is 0.
   virtual ZORListValZORBaseUnknown_var* GetParentsAttributes(int mode) = 0;
-  // Gives such a list for the feature and all that it holds. Features in `visited` don't count as outside.
+  // Gives a list of the same kind, also with attributes of what the feature holds. Features in `visited`
+  // don't count as outside.
   virtual ZORListValZORBaseUnknown_var* GetExternalParentsAttributes(ZORSysSimpleHashTable* visited,
                                                                      int mode) = 0;
   // Inputs that no attribute tells. This host doesn't ask for them.

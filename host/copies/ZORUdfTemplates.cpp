@@ -335,8 +335,8 @@ void AppendTargets(const ZORFeature& feature, const ZORReference& link,
 
 // In the template, the attribute with `link` refers to an input. Tells whether the same attribute of the copy
 // leads to the chosen element, directly or by way of other features. For example, when the chosen block has a
-// slot already, the copy may refer to the slot, and the slot to the block. From the other features, only
-// attributes with the same names as those of `links` are followed.
+// modifier already, the copy may refer to this modifier, and the modifier to the block. From the other
+// features, only attributes with the same names as those of `links` are followed.
 bool HasLink(const ZORFeature* copy, const ZORReference& link, const Links& links,
              const ZORISpecObject_var& chosenElement) {
   std::vector<const ZORFeature*> targets;

@@ -39,8 +39,8 @@ class ZORError : public ZORBaseUnknown {
   const char* GetMsgId() const { return m_content.msgId.c_str(); }
   const char* GetMsgCatalog() const { return m_content.catalog.c_str(); }
 
-  // The text for the designer: that of the message id, with the parameters filled in, or for an error without
-  // message id the text of its class.
+  // The text for the designer: that of the message id, with the parameters filled in. An error without
+  // message id tells its diagnosis or, when it has none, the text of its class.
   virtual ZORUnicodeString GetNLSMessage() const;
   // The first `count` texts become /p1, /p2 ... of the message.
   template <class... Texts>

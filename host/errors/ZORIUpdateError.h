@@ -12,7 +12,8 @@ class ZORIUpdateError : public ZORInterface<ZORIUpdateError> {
   // 1 when the feature carries an update error.
   virtual int TestExistingUpdateError() = 0;
   virtual void UnsetUpdateError() = 0;
-  // Show and hide the faulty bodies in the 3D view; repeated calls replace the display.
+  // BuildErrorRep shows the faulty bodies in the 3D view, in place of those that it showed before.
+  // UnreferenceErrorRep hides them.
   virtual void BuildErrorRep() = 0;
   virtual void UnreferenceErrorRep() = 0;
 };

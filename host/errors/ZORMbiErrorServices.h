@@ -58,13 +58,14 @@ class ZORMbiErrorServices {
   // belong to its message. Between update errors, `to` also gets whatever else it lacks. If only `to` is an
   // update error, and has no text, the message of `from` becomes its text.
   static void ManageInfoError(const ZORError* from, ZORError* to);
-  // Frees the operator's data in a ZORTopOpInError once an update error was made of it.
+  // Drops the diagnoses in a ZORTopOpInError, with their bodies. They aren't needed any more once an update
+  // error was made of it.
   static void CleanDataInError(ZORError* error);
 
   // Makes an update error of any error, puts it on the feature and returns it with a reference. The arguments
   // stay the caller's; `colours` and `flag` aren't read. The feature's ZORIMbiErrorMngt may convert errors of
   // the classes ZORMbiInputError and ZORMbiInternalError. If the error is a ZORTopOpInError, the feature also
-  // keeps its bodies, which show where the operation failed.
+  // keeps the error's bodies, which show where the operation failed.
   static ZORMfErrUpdate* CreateUpdateError(ZORBaseUnknown* feature, ZORError* error, ZORMbiErrorMngtType mode,
                                            ZORListValZORBaseUnknown_var* features = nullptr,
                                            ZORListPtrZORMbiColor* colours = nullptr, ZORBoolean flag = FALSE);

@@ -1,4 +1,5 @@
-// For an internal import whose link can't be made anew. The import then counts as not synchronized.
+// For a feature inside an import of an old kind, when its link to the source can't be made anew. The feature
+// then counts as not synchronized.
 #pragma once
 
 #include "ZORErrorClass.h"

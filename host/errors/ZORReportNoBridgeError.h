@@ -1,4 +1,5 @@
-// For an import whose new result can't be traced back to its old one. It becomes the import's update error.
+// For an import whose new result can't be traced back to its old one. The import then gets an update error
+// that is made of this one.
 #pragma once
 
 #include "ZORErrorClass.h"

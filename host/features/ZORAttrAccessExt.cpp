@@ -64,7 +64,7 @@ Item* At(std::vector<Item>& items, int position) {
              : nullptr;
 }
 
-// Returns the list in the value. If it has no such list, an empty one is put there first.
+// Returns the list in the value. A value of any other type is first replaced by an empty list.
 template <class List>
 List& FindOrMakeList(ZORAttributeValue& value) {
   if (!std::holds_alternative<ZORBox<List>>(value)) value = std::make_unique<List>();
@@ -295,8 +295,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (!list || list->empty() || !target) return 0;
     const auto isThere = [&](const ZORReferenceBox& reference) { return &reference->Target() == target; };
     const int count = CountIn(*list, *target);
-    // A count of 0 is certain only within one container. References from the clipboard to a document aren't
-    // counted, so for these the list is searched.
+    // Within one container, a count of 0 is certain. Between two containers, the list is searched: references
+    // from the clipboard to a document aren't counted.
     if (count == 0 && list->front()->Owner().GetContainer() == target->GetContainer()) return 0;
     if (count == 1) {  // searched from the end, where new features stand
       return static_cast<int>(list->rend() - std::find_if(list->rbegin(), list->rend(), isThere));
@@ -367,7 +367,7 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
     if (slot == ZORFeature::NoSlot || !ExpectAny(slot, tk_external) || !object) return E_FAIL;
     const ZORBaseUnknown_var storedObject = AsStored(object);
     if (const ZORFeatureLink* const link = ZORFeatureLink::Behind(storedObject))
-      link->ComeAfterOthers(*Feature()->GetContainer());  // links stored before find their documents first
+      link->ComeAfterOthers(*Feature()->GetContainer());  // so that links stored before keep their documents
     if (IsList(slot)) return PutInList(slot, storedObject, position);
     Feature()->SetValue(slot, storedObject);
     return S_OK;
@@ -410,8 +410,8 @@ class ZORAttrAccessExt : public ZORExtension<ZORAttrAccessExt, ZORFeatureExtensi
   Slot Find(const ZORISpecAttrKey* key) const {
     return key && Feature() ? Feature()->FindSlot(ZORAttributeKey::Of(*key)) : ZORFeature::NoSlot;
   }
-  // Finds the slot of an attribute that is to be read or written. A trace tells when there is none: whoever
-  // misspells a name gets no key, and would read 0 without noticing.
+  // Finds the slot of an attribute that is to be read or written. A trace tells when a living feature has
+  // none: whoever misspells a name gets no key, and would read 0 without noticing.
   Slot FindOrTrace(const ZORISpecAttrKey* key) const {
     const Slot slot = Find(key);
     if (slot == ZORFeature::NoSlot && Feature() && !Feature()->IsNull()) {

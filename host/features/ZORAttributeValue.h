@@ -12,9 +12,9 @@
 
 class ZORFeature;
 
-// A reference from an attribute to a feature that it holds or points at. If it also names a slot of that
-// feature, it is a link to the attribute in this slot: the owner's attribute then has the value of the linked
-// attribute.
+// A reference from an attribute to a feature that it holds or points at. If the reference also names a slot
+// of that feature, it is a link to the attribute in this slot: the owner's attribute then has the value of
+// the linked attribute.
 //
 // Each reference stands in a chain of its target as long as it lives, so a feature always knows what refers
 // to it. Links to its attributes have a chain of their own. So have references from the clipboard to a

@@ -43,8 +43,8 @@ class ZORByteReader {
   std::string ReadText();
   std::string_view ReadBytes(std::size_t size);
   ZORUuid ReadUuid();
-  // Reads how many items follow, each at least `itemSize` bytes long. As there must be bytes enough for them,
-  // it's safe to reserve room for so many.
+  // Reads how many items follow, each at least `itemSize` bytes long. Throws ZORDamagedData when fewer bytes
+  // are left than they need, so it's safe to reserve room for so many.
   std::size_t ReadCount(std::size_t itemSize = 1);
 
   bool IsAtEnd() const { return m_position == m_bytes.size(); }

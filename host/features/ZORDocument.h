@@ -1,6 +1,6 @@
 // A document and what it holds. The host owns documents from New or Open until Close: callers don't count
-// references. Whoever opens a file that is open already gets the same document, except after a failed save
-// (see Save). Everyone who has opened a document calls Close.
+// references. Whoever opens a file that is open already gets the same document, unless a save has failed
+// because somebody else had changed the file (see Save). Everyone who has opened a document calls Close.
 //
 // A part document is made with its part feature and main body. It's saved as one file of plain data. Objects
 // that attributes hold only in memory aren't saved. Of references to features of other documents, only links

@@ -87,7 +87,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
       for (const ZORReferenceBox& reference : **list) visit(*reference);
     }
   }
-  // Visits the references to all that the feature makes: those in its attributes of quality sp_OUT.
+  // Visits the references in all attributes of quality sp_OUT: those to what the feature makes, and links to
+  // other attributes.
   template <class Visit>
   void ForEachResult(Visit visit) const {
     for (Slot slot = 0; slot < GetSlotCount(); ++slot) {

@@ -42,7 +42,8 @@ class ZORFeatureContainer : public ZORImplementation, public ZORIContainer, publ
   // Names of features in templates don't count as taken, nor do those of publications whose element is gone.
   // A publication may have the same name as an element.
   std::string MakeUniqueShownName(const std::string& name, const ZORFeature& feature);
-  // Called by a feature before and after its shown name changes.
+  // Called before and after the feature gets another shown name through ZORIAlias. ForgetShownName is also
+  // called when the feature is deleted, NoteShownName when it is new.
   void ForgetShownName(const ZORFeature& feature);
   void NoteShownName(const ZORFeature& feature);
 

@@ -26,7 +26,7 @@ std::ptrdiff_t CountSharedFolders(const Path& one, const Path& other) {
 }
 
 // Tells where a file lies after the document that links to it has moved to `folder`, if the file has moved
-// along. Of the document's `places`, the one nearest to the file counts as its old one.
+// along. Of the document's `places`, the one nearest to the file counts as the document's old place.
 std::string RebasePath(const Path& file, const Path& folder, const std::vector<std::string>& places) {
   const auto nearestPlace = std::ranges::max_element(
       places, {}, [&](const Path& place) { return CountSharedFolders(place, file); });

@@ -21,7 +21,7 @@
 //
 // Of several documents in 3 or 5, the one opened first is taken. These are passed over there:
 // - a document beside which the wanted file lies under its old name;
-// - mostly, a document to which the holder has a link with another path.
+// - a document to which the holder has a link with another path. A link without path may still lead there.
 //
 // A link leads to the holder itself only if it was made as a link to the holder. When the holder was moved or
 // copied, the paths of its links are set anew as it is opened (GoAlong).
@@ -57,9 +57,8 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   static bool AnyLeadsTo(const ZORBaseUnknown* object);
   // All links that the features of the container hold.
   static std::vector<Handle> ListIn(const ZORFeatureContainer& container);
-  // To be called before this link is added to the container. It makes the links there find their documents
-  // first. Otherwise they might lose a document to this link, as a link avoids documents to which others
-  // lead.
+  // To be called before this link is added to the container. It lets the links there keep their documents:
+  // they might lose one to this link, as a link avoids documents to which others lead.
   void ComeAfterOthers(const ZORFeatureContainer& container) const;
 
   const std::string& GetPath() const { return m_path; }
@@ -120,7 +119,7 @@ class ZORFeatureLink final : public ZORBaseUnknown {
 
   Found Find(ZORDocument* holder);
   Found Look(ZORDocument* holder);
-  // Called when the link's own file is gone: finds a renamed document, a copy, or one that stands in.
+  // Called when the link's own file isn't found: finds a renamed document, a copy, or one that stands in.
   Found FindInstead(ZORDocument* holder);
   bool LeadsTo(const ZORDocument& holder) const;
   // Returns the paths at which a file is looked for: this path, then that of a file with the same name beside

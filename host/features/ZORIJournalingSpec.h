@@ -1,4 +1,4 @@
-// Name of a feature in recorded commands: the same in each session, never empty.
+// The name of a feature in the labels of faces, edges and vertices: the same in each session, never empty.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Collects failed synchronizations of a part for a report shown later.
+// Collects the trouble that a part's imports have with their sources, for a report shown later.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,5 @@
-// Registers features that the update of the part takes in, though they lie outside of the part's tree. The
-// document is saved with the list of them.
+// Lets the update of the part take in features that it would otherwise leave out, such as root sets. The
+// document is saved with the list of these features.
 #pragma once
 
 #include "ZORInterface.h"

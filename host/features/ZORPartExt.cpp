@@ -1,4 +1,4 @@
-// The part feature: its current feature, its update, which takes in the whole tree, and its reports.
+// The part feature: its current feature, its update, and its reports.
 #include <algorithm>
 #include <map>
 #include <unordered_set>

@@ -1,4 +1,5 @@
-// The host's own class for events: it names those of a feature, and tells its observers of new operands.
+// The host's own class for the events of a feature: it gives their names, and tells the feature's observers
+// when the feature has got a new operand.
 #include "Answers.h"
 #include "ZORExtension.h"
 #include "ZORFeature.h"

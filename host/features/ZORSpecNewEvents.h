@@ -1,4 +1,4 @@
-// The names of the events that a feature publishes.
+// The names of the events that every feature publishes.
 #pragma once
 
 namespace ZORSpecNewEvents {

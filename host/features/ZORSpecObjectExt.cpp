@@ -42,10 +42,10 @@ bool StandsWhereItBelongs(ZORMfErrUpdate* error) {
   return concerned && ZORMbiErrorServices::GetUpdateError(concerned) == error;
 }
 
-// Returns the error to raise after `error` has ended a build. Mostly that is a new update error, which the
-// feature keeps. If `error` is an update error already, it is returned as it is. The feature keeps it, too,
-// unless the feature has an update error, or the build has already put `error` on the feature that it
-// concerns.
+// Returns the error to raise after `error` has ended a build. That is `error` itself if it is an update error
+// or tells of an update cycle, else a new update error, which the feature keeps. The feature also keeps a
+// given update error, unless the feature has one already, or the build has put `error` on the feature that
+// the error concerns.
 ZORError* KeepAsUpdateError(ZORFeature& feature, ZORError* error) {
   if (KeepCycleError(feature, error)) return error;
   if (ZORMfErrUpdate* const updateError = ZORMbiErrorServices::CastToZORMfErrUpdate(error)) {

@@ -1,5 +1,5 @@
-// One of the references to a feature that ZORISpecObject::ListPointing lists: tells which attribute of which
-// feature points at it. The record keeps both alive.
+// A reference to a feature or to one of its attributes: tells in which attribute of which feature the
+// reference stands.
 #pragma once
 
 #include "ZORISpecAttrAccess.h"

@@ -14,7 +14,7 @@
 
 namespace {
 
-// Appends the features that have this interface, each once.
+// Appends the features that have this interface, or all when its name is null. Each is appended once.
 template <class List>
 void AppendFeatures(const std::vector<ZORFeature*>& features, const char* interfaceName, List& list) {
   std::unordered_set<const ZORFeature*> seenFeatures;
@@ -58,7 +58,8 @@ class ZORStructureAnalyseExt : public ZORExtension<ZORStructureAnalyseExt, ZORFe
  private:
   using Ignored = std::unordered_set<const ZORFeature*>;
 
-  // Lists the features in attributes that the feature's description ignores: they don't count as parents.
+  // Lists the features in attributes that the feature's ZORIMmrParentChildDescriptor ignores: they don't
+  // count as parents.
   Ignored GetIgnoredParents() {
     Ignored ignoredParents;
     const ZORIMmrParentChildDescriptor_var descriptor(GetImpl());

@@ -220,10 +220,10 @@ ZORHandle<ZORError> ZORUpdateRun::FindFailure(ZORFeature& feature) const {
   return nullptr;
 }
 
-// Lists what is not up to date among the features and their inputs, each before those that need it. What has
-// failed already is left out. If this run's feature is part of a cycle, an error is raised, unless a feature
-// in the cycle can do without its input. Any other cycle is found later, when the first of its features is
-// updated.
+// Lists those of the features that are out of date, and what is out of date among their inputs. Each feature
+// comes before those that need it. What has failed already is left out. If this run's feature is part of a
+// cycle, an error is raised, unless a feature in the cycle can do without its input. Any other cycle is found
+// later, when the first of its features is updated.
 std::vector<ZORHandle<ZORFeature>> ZORUpdateRun::Order(const std::vector<ZORFeature*>& features) const {
   struct Visit {
     ZORFeature* feature;

@@ -3,7 +3,8 @@
 // The run puts all that is out of date in order, and then updates each feature through its own
 // ZORISpecObject, after its inputs. It goes on with what these updates mark or add. A feature that has failed
 // is tried again only when an update marks it, and a few times at most. Whatever needs it also fails, and
-// everything else goes on. Features that mark each other for ever mostly fail, too.
+// everything else goes on. When features mark each other for ever, the run stops one or more of them. These
+// fail, unless they are hidden and can go without their own shapes.
 //
 // When the update of a feature updates another one by itself, that is a run of its own, inside the first.
 // The inner run doesn't try inputs again that have failed in the outer one.
@@ -42,7 +43,8 @@ class ZORUpdateRun {
   // tell it themselves. If such a feature finds out that it is out of date, it is marked, with all that
   // depend on it.
   static bool IsUpToDate(ZORFeature& feature);
-  // The number of the feature of this container that is being updated at the moment; 0 when there is none.
+  // The number of the feature of this container that is being updated at the moment; 0 when there is none. Of
+  // updates inside each other, the innermost counts.
   static unsigned int GetUpdated(const ZORFeatureContainer& container);
   // Whether an update is running that hasn't updated this feature yet. True also while the update builds it
   // for the first time.
@@ -57,7 +59,8 @@ class ZORUpdateRun {
     ZORHandle<ZORError> error;
     int times = 0;        // how often the feature has failed in this run
     bool stands = false;  // true until a mark lets the run try the feature again
-    // The bodies that show where it went wrong, one list for each name in BodiesOnErrorLists.
+    // The bodies that show where it went wrong, one list for each name in BodiesOnErrorLists. Without such
+    // bodies, there are no lists.
     std::vector<ZORListValZORBaseUnknown_var> faultyBodies;
   };
   using Failures = std::unordered_map<const ZORFeature*, Failure>;

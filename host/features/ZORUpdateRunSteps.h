@@ -13,8 +13,8 @@ class ZORUpdateRunSteps {
   // Notes that the update that began last has marked this feature.
   void AddMark(const ZORFeature& feature) { m_histories[&feature].marker = m_steps.size(); }
   void Begin(ZORFeature& feature);
-  // Returns the features that mark each other again and again, from this one on. Empty as long as they may
-  // come to an end.
+  // Returns the features that mark each other again and again, this one first. Empty as long as their marks
+  // may come to an end.
   std::vector<ZORHandle<ZORFeature>> FindEndlessMarks(const ZORFeature& feature) const;
 
  private:

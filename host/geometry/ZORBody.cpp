@@ -10,7 +10,7 @@
 
 namespace {
 
-// Faces are immutable, so the copy shares them: each keeps its name, and the journal needs no entry.
+// The copy shares the faces, and so their names: the journal needs no entry.
 class SmartDuplicator : public ZORTopOperator {
  public:
   SmartDuplicator(ZORBody* copy, ZORBody* source) : m_copy(copy), m_source(source) {}

@@ -1,4 +1,4 @@
 #include "ZORDomain.h"
 
-// Bodies are immutable: a copy needs nothing from its source.
+// There is nothing to prepare, as a copy shares the shape of its source.
 HRESULT ZORDomain::PrepareDuplication(ZORBody* body) { return body ? S_OK : E_INVALIDARG; }

@@ -26,7 +26,7 @@ struct ZORFaceName {
   static ZORFaceName Of(const modeler::Face& face);
   // The whole name as a readable text: equal texts mean equal names.
   std::string ToText() const;
-  // Reads such a text. Returns an empty name when the text is incomplete.
+  // Reads a text as ToText makes it. Returns an empty name when the text is incomplete.
   static ZORFaceName FromText(std::string_view text);
 
   // Makes the key of a copied face out of the maker and the key that the face has in the source. The maker in

@@ -1,4 +1,4 @@
-// Makes the bodies of one document and knows the living ones; it keeps none of them alive.
+// Makes bodies for one document, and knows all living ones there. It keeps none of them alive.
 #pragma once
 
 #include <map>

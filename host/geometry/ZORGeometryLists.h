@@ -1,4 +1,4 @@
-// Declares the classes of the geometry, and names their handles and lists.
+// Declares classes of the geometry, and names their handles and lists.
 #pragma once
 
 #include "ZORLists.h"

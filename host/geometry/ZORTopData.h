@@ -1,4 +1,4 @@
-// Data of the operators of one build: the configuration to compute with, and the journal to write. Owns
+// Data for operators: the configuration to compute with, and the journal to write, if there is one. Owns
 // neither.
 #pragma once
 

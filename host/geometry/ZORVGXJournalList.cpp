@@ -15,7 +15,8 @@ void ZORVGXJournalList::Add(ZORCell* source, ZORCell* result, const ZORUnicodeSt
 }
 
 const modeler::Work* ZORVGXJournalList::FindFormerWork(modeler::Operation operation) const {
-  // As many operators have run in this build as stand in m_works, so the next one has this number.
+  // The work of the next boolean operation gets the place m_works.size(). Its former work is looked for at
+  // the same place.
   if (m_formerWorks.size() <= m_works.size()) return nullptr;
   const modeler::Work& work = m_formerWorks[m_works.size()];
   return work.operation == operation ? &work : nullptr;

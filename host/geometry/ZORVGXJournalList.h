@@ -1,6 +1,6 @@
 // Record of one build: which result faces come from which input faces, as callers add it, and what the
-// operators did. When the report of the build is stored, each new face gets its name from what callers added,
-// or else from the key that it was made with. All other faces have their names already.
+// boolean operations did. When the report of the build is stored, each new face gets its name from what
+// callers added, or else from the key that it was made with. All other faces have their names already.
 #pragma once
 
 #include <string>
@@ -28,17 +28,17 @@ class ZORVGXJournalList {
 
   const std::vector<Line>& GetLines() const { return m_lines; }
 
-  // What the operators did in the last build, in their order, so that each can start from its former work.
-  // The maker is the feature that new faces are named after.
+  // What the boolean operations did in the last build, in their order, so that each can start from its former
+  // work. The maker is the feature that new faces are named after.
   void SetFormerWorks(std::vector<modeler::Work> works, unsigned int maker) {
     m_formerWorks = std::move(works);
     m_maker = maker;
   }
   unsigned int GetMaker() const { return m_maker; }
-  // What the next operator did in the last build; null when it is a new one, or does another operation.
+  // What the next boolean operation did in the last build; null when it is a new one, or of another kind.
   const modeler::Work* FindFormerWork(modeler::Operation operation) const;
   void Remember(modeler::Work work) { m_works.push_back(std::move(work)); }
-  // Hands out what the operators of this build did, so that the next build can start from it.
+  // Hands out what the boolean operations of this build did, so that the next build can start from it.
   std::vector<modeler::Work> TakeWorks();
 
   // Notes whether the last operator has left no shape. If so, the old result of the feature is deleted

@@ -1,4 +1,5 @@
-// Marks relations that are listed among the features behind an error, even if the tree doesn't show them.
+// Mark of relations that belong in a list of the features behind an error, even if the tree doesn't show
+// them: TrevalonErrorServices::IsFeatureToKeepInErrorList answers TRUE for them.
 #pragma once
 
 #include "ZORInterface.h"

@@ -25,8 +25,8 @@ class ZORIParmPublisher : public ZORInterface<ZORIParmPublisher> {
   virtual void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   virtual int AllowUserAppend() const = 0;
   virtual ZORIContainer_var GetContainer() = 0;
-  // Visits the parameters that stand for attributes of the feature, and its children. With `allLevels` not 0,
-  // also visits what the children publish. An object may be visited twice.
+  // Visits what the feature publishes: parameters that stand for attributes, and children. With `allLevels`
+  // not 0, also visits what the children publish. An object may be visited twice.
   virtual void VisitChildren(ZORIVisitor* visitor, int allLevels) = 0;
   virtual ZORIKeshParmFactory_var GetFactory() = 0;
 };

@@ -54,7 +54,7 @@ class ZORKeshParmFactoryExt : public ZORExtension<ZORKeshParmFactoryExt, ZORIKes
     const ZORFeatureType* const lateType = ZORFeatureCatalog::FindType(LateTypeFor(type));
     if (!container || !lateType) return E_FAIL;
     ZORIKeshParm_var newParameter(&container->Make(*lateType, name.GetText()));
-    // Pasted copies of the parameter keep this name, but not the one given to Make.
+    // Pasted copies of the parameter keep the name that is set here, but not the one given to Make.
     if (!name.IsEmpty()) newParameter->SetName(name);
     newParameter->SetValue(value);
     return HandOut(newParameter, parameter);

@@ -11,7 +11,7 @@ namespace {
 
 constexpr const char* StandardPackage = "Standard";
 
-// Lets the library declare its types that has registered its ZORIAddLibrary for "ZORnull", if there is one.
+// If a library has registered its ZORIAddLibrary for "ZORnull", lets this library declare its types.
 void AddLibrary() {
   const ZORMetaClass::Entry* const entry =
       fct_FindMetaObject("ZORnull")->FindEntry(ZORIAddLibrary::ClassId());

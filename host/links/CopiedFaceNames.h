@@ -2,8 +2,8 @@
 // counts. There may be several names when the face was pasted together with the block that it was copied
 // from: the name on the new block stands before the one on the old block.
 //
-// The attributes in which other features keep one name hold all these names, one after the other. Each name
-// has the same number of neighbours, so that the names can be told apart again.
+// All these names stand in the attributes that CellName::WriteTo writes, one after the other. Each name has
+// the same number of neighbours, so that the names can be told apart again.
 #pragma once
 
 #include <iterator>

@@ -1,5 +1,4 @@
-// Tells a feature that points into another document through a link input what happens to that link. This host
-// never calls it.
+// Tells a feature what happens to its link to another document. This host never calls it.
 #pragma once
 
 #include "ZORInterface.h"

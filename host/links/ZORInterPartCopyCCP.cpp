@@ -17,7 +17,7 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"InterPartCopy"}};
 
   // With the format AsResult, features are usually copied without what lies inside them. But a copied face
-  // stays linked in this format, and needs the link input that lies inside it.
+  // stays linked in this format. So the link input that may lie inside it comes along.
   int BoundaryExtract(ZORListValZORBaseUnknown_var& boundary, const ZORListValZORBaseUnknown_var* selection,
                       const ZORFormat* format) override {
     const bool isLinked = format && format->IsNamed(ZORFormat::AsResult);
@@ -27,7 +27,7 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
              ZORListValZORBaseUnknown_var* objects) override {
     const int updatedCount = ObjectCCP_SPEC::Update(associations, format, objects);
     FollowMakers(associations);
-    // Gives the new face the shape that the old one had.
+    // Gives a pasted face the shape that the old one had.
     ZORRestoreResults(Feature(), associations);
     if (format && format->IsNamed(ZORFormat::AsResultWithoutLink)) ZORIIsolate_var(Feature())->Isolate(0);
     return updatedCount;
@@ -36,8 +36,8 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
  private:
   // When the block that the face was copied from is copied along, the new face looks for its source on the
   // new block. Nobody knows yet whether the new block goes into the same solid, so the name on the old block
-  // stays, too. Names of a source in another document stay as they are: its features have numbers of their
-  // own.
+  // stays, too, unless that block is gone. Names of a source in another document stay as they are: its
+  // features have numbers of their own.
   void FollowMakers(const ZORBaseUnknown_Associations& associations) {
     const ZORISpecObject_var solid = Attribute(Feature(), "Source").GetFeature();
     const ZORFeature* const original = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));

@@ -1,5 +1,6 @@
 // The feature behind a copied face (ZORMmrInterPartCopy): an update takes over what has become of the source.
-// When the feature with the source face was deleted, or its document isn't open, the copy stays as it is.
+// The copy stays as it is while the document of the source isn't open. It also stays when the feature on
+// whose result the face was picked is gone.
 #include "Attribute.h"
 #include "CopiedFaceNames.h"
 #include "FeatureNames.h"

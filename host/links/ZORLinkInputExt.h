@@ -43,7 +43,8 @@ class ZORLinkInputExt : public ZORExtension<ZORLinkInputExt, ZORMfMechanicalFeat
  private:
   bool IsSourceDeleted();
   // If another version stood in for the source's file: whether this file is back. Otherwise: whether another
-  // document has taken the place of the file. `taken` is the stamp that the link input keeps of its source.
+  // document has taken the place of the file. `taken` is the stamp that the link input keeps of its source;
+  // without a stamp, the answer is no.
   bool HasNewFile(int taken);
   // Tells the designer what is wrong with the source of the import.
   void Tell(ZORError* trouble);

@@ -1,6 +1,5 @@
-// Copies a face that was picked in another body or document into a part. The copy follows its source: an
-// update of the part takes over what has become of the face. Edges and vertices are refused, as bodies are
-// made of faces.
+// Copies a picked face into its own part or another one. The copy follows its source: an update of the part
+// takes over what has become of the face. Edges and vertices are refused, as bodies are made of faces.
 //
 //   ZORMmrInterPartCopy copy(pathOfTheFace, pathIntoThePart, 0);
 //   if (Succeeded(copy.Run())) feature = ZORISpecObject_var::Adopt(copy.GetResult());

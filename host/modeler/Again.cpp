@@ -200,8 +200,8 @@ BodyRef RemoveAgainAt(const ChangedPlace& place, const BodyRef& result, const Bo
   Box box = place.box;
   for (const Loops* loops : {&place.firstDifference.removedLoops, &place.firstDifference.addedLoops})
     for (const LoopRef& loop : *loops) box.Add(loop->box);
-  // The window is larger than the box by such a part of its size. These uneven numbers keep its sides off the
-  // faces of most bodies. If the first one doesn't work, the second may.
+  // The window is the box with some room around it: a fraction of the box's size. Uneven fractions keep the
+  // sides of the window off the faces of most bodies. If the first one doesn't work, the second may.
   for (const double part : {0.0713, 0.1931}) {
     if (const auto newResult = RemoveAgainIn(Grown(box, part * SizeOf(box)), result, first, second))
       return *newResult;

@@ -156,7 +156,7 @@ inline void BoxIndex::SortIntoCells(bool isOfCell) {
   }
 }
 
-// Returns the numbers of the boxes in a cell that may touch this one. `buffer` is room for them.
+// Returns the numbers of the boxes in the cell that may touch `box`. `buffer` is room for them.
 inline std::span<const int> BoxIndex::Near(const Box& box, int cell, std::vector<int>& buffer) const {
   const auto crowd = m_crowds.find(cell);
   if (crowd == m_crowds.end()) return m_cells[cell];

@@ -1,7 +1,7 @@
 // Finds the faces that the loops of a body make. Only the modeler's own files use it.
 //
 // A hole belongs to the smallest loop around it that lies in the same plane and has the same origin, which
-// tells where a face comes from (see Modeler.h).
+// tells where a face comes from (see Loop.h).
 #pragma once
 
 #include "Modeler.h"

@@ -10,8 +10,8 @@ namespace modeler {
 
 namespace {
 
-// Faces near the contact that come from the same face, lie in one plane and look the same way. Pieces of them
-// that touch may become one face.
+// Faces near the contact that come from the same face, lie in one plane and look the same way. Regions of
+// these faces that touch may become one.
 struct FaceGroup {
   PlaneRef plane;
   View view;
@@ -19,7 +19,7 @@ struct FaceGroup {
   int earlier;  // the group before it at the same place of the hash table, or -1
 };
 
-// A loop of the result. Each piece of a group has one outer loop, and maybe holes.
+// A loop of the result. Each piece of a group becomes a face, with one outer loop and maybe holes.
 struct PieceLoop {
   LoopRef loop;
   int side;       // one of its sides; -1 for a loop far from the contact

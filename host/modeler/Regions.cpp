@@ -1,6 +1,6 @@
-// Lists the sides of all pieces, links them into loops, and makes a region of each loop. Then each edge tells
-// where the regions beside it seem to lie: in the other body, outside it, or on its skin. The surest answers
-// decide.
+// Lists the sides of all pieces, links them into loops, and makes a region of each loop. Then each edge where
+// both bodies meet tells where the regions beside it seem to lie: in the other body, outside it, or on its
+// skin. The surest answers decide.
 #include "Regions.h"
 
 #include <algorithm>

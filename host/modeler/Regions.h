@@ -1,6 +1,7 @@
 // Finds which pieces of the faces lie inside the other body: the second step of a boolean operation.
 //
-// The cuts divide each face into regions, which are found by walking around them. This tells where they lie:
+// The cuts divide each face into regions, which are found by walking around them. These rules tell where a
+// region lies:
 // - At an edge where both bodies meet, all faces stand around it like the pages of a book. The next page of
 //   the other body tells whether a region lies in that body, outside it, or on its skin. The longer the edge
 //   and the wider the region, the surer is the answer.
@@ -18,12 +19,12 @@
 
 namespace modeler {
 
-// Where a region lies relative to the other body. On its skin, both faces look the same way or opposite ways.
+// Where a region lies relative to the other body: outside it, inside it, or on a face of it that looks the
+// same way or the opposite way.
 enum class Place { Outside, Inside, OnSame, OnOpposite };
 
 struct Regions {
-  // The sides of all borders and cuts in the contact (see Contact::border and Contact::cuts), without those
-  // of loops that have no edge there. Each side has its region on the left.
+  // The sides along the segments of Contact::border and Contact::cuts. Each side has its region on the left.
   std::vector<Side> sides;
   std::vector<int> loop;      // for each side: the old loop that it is a part of, or -1 for a cut
   std::vector<int> region;    // of each side

@@ -24,7 +24,7 @@ class Tree {
   using NodeRef = Ref<const Node>;
   struct Node : Counted<Node> {
     Place place{};               // of its first loop
-    int level = 0;               // the side of its cell, as a power of 2; 0: all its loops lie in one place
+    int level = 0;               // the side of its cell is 2^level steps; 0: all its loops lie in one place
     int count = 0;               // number of loops in it
     Box box;                     // around these loops
     double volume = 0;           // three times what its loops add to the volume of the body
@@ -101,7 +101,7 @@ class Tree {
     for (const LoopRef& loop : node.loops)
       if (test(loop->box)) visit(loop);
   }
-  // Skips a node only when all its origins are known, and none has the bit.
+  // Skips a node only when all its loops have a maker, and none of their origins has the bit.
   template <class Visit>
   static void ForEachOf(const Node& node, std::uint64_t bit, Visit& visit) {
     if (const std::uint64_t origins = OriginsIn(node); origins && !(origins & bit)) return;

@@ -1,5 +1,5 @@
-// Functions that make selections of cells (faces, edges and vertices). A selection finds its cell again in
-// later results of the feature. The functions answer null when the cell has no name.
+// Functions that make selections of cells (faces, edges and vertices). A selection on a feature's result
+// finds its cell again in later results of this feature. The functions answer null when the cell has no name.
 #pragma once
 
 #include "ZORGeometryLists.h"
@@ -14,7 +14,7 @@ ZORBaseUnknown_var ZORBRepDecode(ZORIContainer* container, ZORCell* cell, ZORBod
                                  int selectType);
 // Selects a cell in the present result of a feature.
 ZORBaseUnknown_var ZORBRepDecode(ZORCell* cell, ZORIGeometricalElement* geometry);
-// Selects the face to which the node gives its name, in the scope's result.
+// Selects the face with the node's name in the scope's result.
 ZORBaseUnknown_var ZORBRepDecode(ZORBrpObject* node, ZORBrpScope* scope);
 // Selects a cell of a body that needn't be the result of a feature.
 ZORBaseUnknown_var ZORBRepDecodeCellInBody(ZORCell* cell, ZORBody* body);

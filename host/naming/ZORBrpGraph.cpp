@@ -137,7 +137,7 @@ ZORBrpScope* ZORBrpGraph::SetResult(unsigned int tag, const ZORBody_var& body) {
 
 void ZORBrpGraph::DeleteScope(unsigned int tag) {
   if (ZORAllShown::IsBuilding()) {
-    EditScope(tag) = nullptr;  // only this build sees no result any more; the designer's own stays
+    EditScope(tag) = nullptr;  // deletes only the result with nothing hidden; the designer's own stays
   } else {
     m_scopes.erase(tag);
   }

@@ -17,9 +17,8 @@ int ZORBrpObject::GetNodeType() const {
   return m_scope && m_scope->GetFeatureTag() == m_name.generator && !m_name.IsOfCopy() ? 0 : 1;
 }
 
-// Finds the nodes of this face in the present result of the feature that made it. If this node itself stands
-// in that result, the feature has only copied the face. Then the nodes are those in the source, in the result
-// of the feature that made the face there.
+// Finds the nodes of this face in the present result of its maker. There are none if the maker is the node's
+// own feature. If the node's own feature has copied the face, the maker in the source counts.
 const ZORListPtrZORBrpObject* ZORBrpObject::GetParents() const {
   m_parents.RemoveAll();
   if (!GetGraph() || GetNodeType() == 0) return nullptr;

@@ -1,5 +1,4 @@
-// Tells whether a feature is of a geometric kind, such as a solid: S_OK means yes, E_FAIL no. Most callers
-// also take S_FALSE for yes.
+// Tells whether a feature is of a geometric kind, such as a solid: S_OK means yes, E_FAIL no.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,5 @@
-// Host base of features with a solid or surfacic result. It also serves such features when there is no more
-// special class for their type. It gives a feature copies of other results, and access to its own.
+// Host base of features with a solid or surfacic result. It gives a feature copies of other results, and
+// access to its own.
 #pragma once
 
 #include "ZORI3DGeometricalElement.h"

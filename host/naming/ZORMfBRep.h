@@ -23,8 +23,8 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
  public:
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"BRepFeature"}};
 
-  // Makes a feature of the container that keeps the selection `access`. With mode 0, the options choose its
-  // support, else it is `support`.
+  // Keeps the selection `access`: makes a feature for it in the container. With mode 0, the options choose
+  // the support of this feature, else it is `support`.
   static HRESULT Make(ZORIContainer& container, ZORIBRepAccess& access, int mode, ZORBaseUnknown* support,
                       unsigned long options, ZORIMfBRep*& brep);
   // `copy` was copied from a kept selection, or from a face taken over from a solid. Changes the name that it

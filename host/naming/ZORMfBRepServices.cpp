@@ -63,7 +63,7 @@ bool RenameToCopy(ZORFaceName& face, const std::vector<ZORBody_var>& copies) {
 }
 
 // The name of the cells that the selection means. A selection of the nearest of several edges keeps a name
-// that fits all of them. So the neighbours of the nearest edge are added to the name.
+// that fits all of them. So the name gets the neighbours of the nearest edge.
 CellName NameOfMeantCells(ZORIMfBRep* selection) {
   CellName name = CellName::ReadFrom(selection);
   ZORIMfIntersectionEdge::ZORMfResolutionMode mode = ZORIMfIntersectionEdge::All;
@@ -96,7 +96,7 @@ ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject
       return ZORBRepAccess::Make(cells.empty() ? name : CellName::Of(*cells[0], *body), copy);
     }
   }
-  // The result of `copy` may also have the selected cell itself, or the one that this was copied from.
+  // The result of `copy` may also have the selected cell itself, or a cell from which that one was copied.
   ZORListPtrZORIBRepAccess followedAccesses;
   access->GetFollowedBRepAccesses(copy, followedAccesses, 0);
   ZORBaseUnknown_var firstAccess = followedAccesses[1];

@@ -38,8 +38,8 @@ class ZORMfBRepServices {
   static short GetDimension(const ZORISpecObject_var& feature);
   // Geometry factory of the feature's document.
   static ZORGeoFactory_var GetGeoFactory(const ZORISpecObject_var& feature);
-  // The feature whose build makes the result of the given one. It may be a contribution, a boolean operation
-  // or a specification. Empty when the feature makes its own result.
+  // The contribution, boolean operation, specification or other feature that makes the given feature as its
+  // result. Empty when there is none.
   static ZORISpecObject_var GetMasterFeature(ZORISpecObject* feature, ZORMfMasterType type);
   static ZORISpecObject_var GetPart(ZORBaseUnknown* feature);
   // The feature that holds the result of the object: a separate one, or the object itself. For a body, the

@@ -1,6 +1,7 @@
 // Options that choose the support of a selection that the document keeps: the feature in whose result the
 // cell is looked up. The first option that is set decides. When none is set, the support is the feature on
-// whose result the cell was selected.
+// whose result the cell was selected. This holds, too, when the option asks for the feature that made the
+// cell, but several features have made its faces.
 #pragma once
 
 enum ZORMfFeaturization : unsigned long {

@@ -27,8 +27,8 @@ constexpr const char* Orientation = "Orientation";
 
 using SpecObjects = ZORListValZORISpecObject_var;
 
-// The features with the shapes of an operand: its result if that has a shape, else all results that the
-// operand makes.
+// The features that hold the shapes of the feature `operand`: its result if that has a shape, else all
+// results that it makes.
 std::vector<ZORISpecObject_var> ResultsOf(const ZORISpecObject_var& operand) {
   const ZORISpecObject_var shownResult = ZORMfBRepServices::GetResultOut(operand);
   if (ZORMfGNServices::GetScope(shownResult, nullptr, 0)) return {shownResult};

@@ -27,7 +27,7 @@
 #include "ZORInterface.h"
 
 struct ZORClassInfo {
-  ENUMTypeOfClass kind;     // 4 for an extension class, 1 for a plain class
+  ENUMTypeOfClass kind;     // 1 for a plain class; 2, 3 or 4, all alike, for an extension class
   ZORMetaClass* (*base)();  // MetaObject of the class or interface that the class derives from
   std::array<const char*, 24> lateTypes{};  // the late types that the class extends
 };

@@ -44,7 +44,7 @@ inline ZORUnicodeString operator+(const char* a, const ZORUnicodeString& b) {
   return ZORUnicodeString(a) + b;
 }
 
-// 8-bit text for catalog names and message keys.
+// 8-bit text for names and message keys.
 class ZORString {
  public:
   ZORString(const char* text = "") : m_text(text ? text : "") {}

@@ -1,5 +1,5 @@
-// Host base of ZORIExtBloc for elements that hold others. Override GetAllChildrensToAnalyse: by default it
-// lists nothing.
+// Host base of ZORIExtBloc for elements that show others to the constraint solver. Override
+// GetAllChildrensToAnalyse: by default it lists nothing.
 #pragma once
 
 #include "ZOREExtBlocMfBasicAdpt.h"

@@ -1,5 +1,5 @@
-// Host base of ZORIExtBloc for elements with nothing inside: it lists nothing, and there is nothing to
-// override.
+// Host base of ZORIExtBloc for elements that show no others to the constraint solver: it lists nothing, and
+// there is nothing to override.
 #pragma once
 
 #include "ZORIExtBloc.h"

@@ -6,7 +6,7 @@
 class ZOREMoveMFAdpt : public ZORIMove {
  public:
   HRESULT Move(const ZORMathTransformation& transformation) override;
-  // Lists the children that can move. In place of a child that can't, such as a set, it lists what can move
-  // inside that child.
+  // Lists the children that have ZORIMove. In place of a child without it, such as a set, it lists the
+  // children of that child in the same way.
   ZORListValZORBaseUnknown_var GetMovable() override;
 };

@@ -1,4 +1,4 @@
-// Started before an insertion into the tree of a part, and ended after it.
+// The caller starts this operation before an insertion into the tree of a part, and ends it afterwards.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Host component "MmrColorOnNodeServices": colours that users put on whole features. Where it is missing,
+// Host component "MmrColorOnNodeServices": colours that users put on whole features. This host lacks it, so
 // results don't get these colours.
 #pragma once
 

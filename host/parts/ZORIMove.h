@@ -1,4 +1,4 @@
-// A feature that can be moved.
+// Moves a feature.
 #pragma once
 
 #include "ZORInterface.h"

@@ -10,5 +10,5 @@ enum ZORMbiToolType : int {
   ZORMbiToolType_HybridBody = 5,
   ZORMbiToolType_SolidBody = 6,          // any body, hybrid or not
   ZORMbiToolType_SurfacicSet = 7,        // any geometrical set, ordered or not
-  ZORMbiToolType_AnyGeometricalSet = 8,  // the same as SurfacicSet
+  ZORMbiToolType_AnyGeometricalSet = 8,  // stands for the same sets as SurfacicSet
 };

@@ -1,4 +1,4 @@
-// Gives the service objects of the part modeler.
+// Gives the object that tells the kinds of tools apart: see ZORIMmiSetServices.h.
 #pragma once
 
 #include "HResult.h"

@@ -1,4 +1,5 @@
-// Names of features, for the naming mode that keeps them unique.
+// Makes the names of features unique. The caller first finds out whether the user wants that: see
+// ZORPartElementsNamingMode.h.
 #pragma once
 
 #include "ZORLists.h"

@@ -1,4 +1,4 @@
-// Whether the names of elements are kept unique in a part.
+// Whether the user wants the elements of a part to have unique names.
 #pragma once
 
 enum ZORPartElementsNamingMode : int {

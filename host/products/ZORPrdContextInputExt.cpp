@@ -26,8 +26,8 @@ class ZORPrdContextInputExt
     return holder.access->SetExternalObject(holder.key, instance);
   }
 
-  // Doesn't keep the position of the instance yet. A pasted import may stand elsewhere, and takes the
-  // position with its first update.
+  // Doesn't keep the position of the instance yet, as a pasted import may still stand where the instance was
+  // before. An update keeps the position once the import can follow the instance.
   void Finalize(const ZORBaseUnknown_var&) override {
     ZORLinkInputExt::Build();
     SetUpToDate(TRUE);

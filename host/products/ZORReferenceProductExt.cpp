@@ -33,7 +33,7 @@ class ZORReferenceProductExt
     object = nullptr;
     return E_NOTIMPL;
   }
-  // Only instances have connectors.
+  // Only instances can make connectors.
   HRESULT CreateConnector(ZORILinkableObject*, const ZORIConnector_var&, ZORIConnector*& connector) override {
     connector = nullptr;
     return E_FAIL;
