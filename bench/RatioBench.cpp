@@ -53,7 +53,7 @@ BENCHMARK(RatioAddTheThousandthToTheHundredth)
     ->Iterations(5)
     ->Unit(benchmark::kMillisecond);
 
-// Every second block becomes a ghost, then all are local again.
+// Every second block becomes a ghost, then all are shown again.
 void RatioLocalWorkToCreation(benchmark::State& state) {
   Quickest creation, hiding, showing;
   for (auto _ : state) {

@@ -1,5 +1,5 @@
-// Compares benchmarks of one run with each other. Unlike times, such ratios hold on any machine. They tell
-// when something grows faster than it should, or gets slower compared with its neighbours.
+// Compares benchmarks of one run with each other. Unlike times, the ratios between them hold on any machine.
+// They tell when something grows faster than it should, or gets slower compared with its neighbours.
 #pragma once
 
 #include <benchmark/benchmark.h>

@@ -297,8 +297,8 @@ void AddWallAndBeam(DesignedPart& part, const ZORISpecObject_var& father = {}) {
 
 }  // namespace
 
-// Each step puts an operation behind another one, or behind a combining shape: then it becomes the first
-// operation of that shape. An application needn't take the operation out of its old place before.
+// Each step puts an operation behind another one, or into a combining shape, as its first operation. An
+// application needn't take the operation out of its old place before.
 TEST(CombiningShapes, FollowTheOrderOfTheirOperations) {
   DesignedPart part;
   AddWallAndBeam(part);
@@ -400,7 +400,7 @@ TEST(OwnShapes, AreImportedWithoutTheOptionalOperandsThatTheyLack) {
   }
 }
 
-// This type of combining shape forbids neutral links from contributions to the results that they bring.
+// This type of combining shape forbids optimised links from contributions to the results that they bring.
 TEST(OwnShapes, AreFollowedByImportsAlsoWithoutNeutralLinks) {
   constexpr BodyType FollowingShape{"FollowingShape", Catalog};
   DesignedPart source(FollowingShape), importing(FollowingShape);
@@ -572,8 +572,8 @@ TEST(Authors, NeedNoClassThatBuildsWhatHasItsSolid) {
   EXPECT_NEAR(part.GetVolume(), 60 * 50 * 7 + 5 * 5 * 20, 1e-6);
 }
 
-// The class of the patch names the attribute that lists what the patch modifies. The patch is refused because
-// its type has no such attribute.
+// The class of the patch names an attribute for the elementary specifications that the patch modifies. The
+// patch is refused because its type has no attribute with this name.
 TEST(Authors, HaveNothingModifiedByAModifierThatIsRefused) {
   DesignedPart part;
   const ZORISpecObject_var board = part.AddBlock("Board", {50, 50, 10}, {0, 0, 0}),
@@ -627,7 +627,7 @@ ZORISpecObject_var AddSlot(DesignedPart& part, double depth, const ZORISpecObjec
 }
 
 // All slots lie in one place of the board, so its volume shows only the deepest of those that are on and not
-// hidden. Some slots have features inside that make their results.
+// hidden. Some slots have generators.
 class SlotWalk {
  public:
   explicit SlotWalk(unsigned seed) : m_part(seed % 2 ? DressedBody : BodyType()) {}

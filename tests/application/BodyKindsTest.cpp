@@ -136,8 +136,8 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
   EXPECT_EQ(Update(), "");
 }
 
-// A body can't import itself, so the import goes into a new body. The new body has the same type, so that it
-// can take the import.
+// A body can't import itself, so the import goes into a new body. The combining shapes of both bodies have
+// the same type, so that the new body can take the import.
 TEST_F(BodyKinds, OneThatIsImportedIntoItselfGetsANewOneOfItsType) {
   for (const ZORISpecObject_var& body : {AddPlan(), AddPlainBody(*m_designed, DressedBody)}) {
     for (const ZORISpecObject_var& made :

@@ -64,8 +64,8 @@ class ZOREFunctionalSpecificationDescriptionForgetfulPrism
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionForgetfulPrism)
 
-// The classes of the absent application. They are registered only in a separate process, except the class for
-// LastingRail, which is always there.
+// The classes below are registered only in a separate process, except the class for LastingRail, which is
+// always there.
 class ZOREFunctionalSpecificationDescriptionAbsentPrism
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionAbsentPrism,
                           ZOREFunctionalSpecificationDescriptionPrism> {
@@ -443,7 +443,7 @@ TEST(AbsentApplication, IsNamedWhereItsBlocksWouldContributeAnew) {
   DesignedPart::SetActive(cover, false);  // the cover can't give the rail back
   EXPECT_NE(part.Update().find("AbsentPrism \"Rail\""), std::string::npos);
   EXPECT_NEAR(part.GetVolume(), 61280, 1e-6);
-  part.Copy({part.GetBody()});  // the copy gets what the rail contributes
+  part.Copy({part.GetBody()});  // allowed: a whole body is copied with its contributions
   EXPECT_EQ(part.ListBodies().size(), 2U);
 }
 

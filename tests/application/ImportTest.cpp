@@ -86,7 +86,7 @@ TEST_F(ImportTest, AnImportWithoutLinkTakesNoSourceThatFails) {
   }
 }
 
-// The second part imports the first one, and the third part the second one.
+// The housing imports the first body, and `assembly` imports the housing's body.
 TEST_F(ImportTest, AnImportBringsAlongWhatItsSourceImports) {
   const ZORISpecObject_var plate = m_part.Find("Plate");
   DesignedPart housing, assembly;
@@ -515,7 +515,7 @@ TEST_F(ImportTest, AFrozenImportKeepsItsResult) {
   EXPECT_NEAR(m_part.GetVolume(m_second), 66000, 1e-6);
 }
 
-// An import that was released while it was off follows its source once it is switched on.
+// Unfreeze doesn't switch an import on. Once the import is switched on, it follows its source.
 TEST_F(ImportTest, AnImportMayBeReleasedWhileItIsSwitchedOff) {
   const ZORISpecObject_var import = m_part.Import(m_part.GetBody(), m_second);
   EXPECT_EQ(m_part.Update(), "");

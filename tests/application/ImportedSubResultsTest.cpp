@@ -20,8 +20,8 @@ namespace {
 
 using SubResults = std::vector<ZORISpecObject_var>;
 
-// An application that keeps data with sub results of one type: how often it was asked to make or follow them,
-// and whether it refuses.
+// An application that keeps data with sub results of one type: how often it was asked to make or update
+// these data, and whether it refuses to make them.
 struct {
   int created = 0, synchronized = 0;
   bool refuses = false;

@@ -70,8 +70,8 @@ TYPED_TEST(LinkedFilesTest, ALinkMeansOneFile) {
   const auto move = [&](const char* file, const char* to) { fs::rename(at(file), at(to)); };
   const auto saveWheelAs = [&](const char* to) { DesignedPart(at("Old/Wheels/Wheel")).Save(at(to)); };
   const auto saveCartAs = [&](const char* to) { TypeParam(at("Old/Carts/Cart")).Save(at(to)); };
-  // Saves the wheel as `file` and deletes its old file, so `file` stands in for that. Then opens both parts,
-  // calls `then` with them, and saves the cart.
+  // Saves the wheel as `file` and deletes its old file, so `file` stands in for that. Then opens `file` and
+  // the cart, calls `then` with both, and saves the cart.
   const auto replaceWheelBy = [&](const char* file,
                                   const std::function<void(TypeParam&, DesignedPart&)>& then) {
     saveWheelAs(file), fs::remove(at("Old/Wheels/Wheel"));

@@ -253,7 +253,7 @@ TEST_F(Modifiers, KeepTheirPlaceOnOthersWhoseInstanceIsOffOrHidden) {
     double volume;
   };
   for (const ZORISpecObject_var& covered : {ZORISpecObject_var(inside[1]), instance}) {
-    for (const bool hides : {false, true}) {  // hides both, or switches them off
+    for (const bool hides : {false, true}) {  // hides the instance and the lid, or switches them off
       const ZORISpecObject_var lid = AddCap("Lid", 10);
       DesignedPart::Modify(covered, lid);
       Case last{true, true, 0};

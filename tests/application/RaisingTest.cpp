@@ -464,8 +464,7 @@ TEST(ErrorsOfApplications, AreToldWhenAnImportCantFollow) {
 }
 
 // While `g_callsLeft` is -1, each call of an application raises an error. IsUpToDate may then give any
-// answer, but must not raise the error. Once it is 0, no call raises one, and an update brings the import in
-// line.
+// answer, but must not raise the error. Once `g_callsLeft` is 0, an update brings the import in line.
 TEST(ErrorsOfApplications, LeaveItOpenWhetherAnImportIsLate) {
   Scene source;
   DesignedPart part(DressedBody);

@@ -65,7 +65,8 @@ bool IsABody(const Walk& walk, const ZORISpecObject_var& feature) {
   return std::ranges::count(walk.bodies, feature);
 }
 
-// Chooses one body, or blocks and sets. Answers an empty list when the chosen ones can't be copied together.
+// Chooses one body, or blocks and sets, as Walk::NoteCopied takes no other selection. Answers an empty list
+// when the dice give a body and another element.
 std::vector<ZORISpecObject_var> ChooseToCopy(Walk& walk, std::string& text, Dice& dice) {
   const std::vector<ZORISpecObject_var> chosen = Choose(walk, text, dice);
   const bool hasBody = std::ranges::any_of(chosen, [&](const auto& each) { return IsABody(walk, each); });

@@ -94,7 +94,7 @@ TEST_F(Replaced, AModifierGoesOntoThoseThatModifyItsNewBlockAlready) {
   EXPECT_EQ(In(lid, Modified), m_boss);
   EXPECT_NEAR(UpdatedVolume(), 103000, 1e-6);
 
-  EXPECT_EQ(Replace(cap, Modified, lid, m_rib), S_OK);  // the top modifies cap and rib
+  EXPECT_EQ(Replace(cap, Modified, lid, m_rib), S_OK);  // the cap goes between rib and top
   EXPECT_EQ(In(cap, Modified), m_rib);
   EXPECT_NEAR(UpdatedVolume(), 111000, 1e-6);
   DesignedPart::SetActive(top, false);

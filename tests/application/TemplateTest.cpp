@@ -617,7 +617,8 @@ TEST_F(Templates, TellWhyNothingCouldBeMadeOfThem) {
   EXPECT_TRUE(m_designed->Instantiate(made, {}, {m_base}));
 }
 
-// Neither a template of instances nor one of free features changes the solid by itself.
+// Templates made of the cap change nothing by themselves. An instance takes the place of the boss, as the cap
+// did.
 TEST_F(Templates, OfModifiersTakeThePlaceOfBlocksBesideThem) {
   const auto boss = Add({20, 20, 30}, {10, 10, 10});
   const auto cap = m_designed->AddModifier("", {20, 20, 10}, {10, 10, 10});

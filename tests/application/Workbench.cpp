@@ -52,7 +52,7 @@ bool IsLed(const Attribute& height) {
   return leader;
 }
 
-// When the feature lies in an instance of a template, tells the outermost instance that it has changed.
+// When the changed feature lies in an instance of a template, tells the outermost instance of the change.
 void TellInstance(const Feature& changed) {
   Feature instance;
   for (Feature father = FatherOf(changed); father; father = FatherOf(father)) {

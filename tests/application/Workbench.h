@@ -107,9 +107,8 @@ class Workbench {
   void Reopen();
   int CountSpecifications() const;
   DesignedPart& PartOf(const Feature& feature) const { return *parts[NumberOf(feature)]; }
-  DesignedPart& GetMain() const {
-    return *parts[1];
-  }  // the part with `home`, where the element under test is made
+  // The part with `home`, where the element under test is made.
+  DesignedPart& GetMain() const { return *parts[1]; }
   Triple SizeOf(const Box& box) const;
 
   // --- What a designer does

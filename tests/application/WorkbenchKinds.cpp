@@ -68,8 +68,8 @@ Selection AddModifiedBlock(Workbench& bench, const Feature& father) {
   return {AddModified(bench, father, BodyOf(father))[0]};
 }
 
-// Makes a modifier in another body, and then moves it to `father`, in whose body the block lies that it
-// modifies.
+// Adds a block to the body of `father`, and its modifier to another body. Then moves the modifier to
+// `father`.
 Selection AddArrivedModifier(Workbench& bench, const Feature& father) {
   const Selection made = AddModified(bench, BodyOf(father), bench.sourceInside.feature);
   DesignedPart::MoveInto(father, made[1]);

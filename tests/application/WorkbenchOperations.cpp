@@ -37,7 +37,7 @@ void CopyTo(Workbench& bench, Workbench::Body& body) {
   body.solid = body.solid + bench.copied;
   if (!bench.isBody) return;
   body.feature = copies.at(0);
-  // Imports in the copy may follow the selected elements. So no further operation may change these elements:
+  // Imports in the copy may follow blocks of the selected body. So no further operation may change this body:
   // it would change the copy, too.
   bench.selection.clear();
 }
@@ -187,7 +187,7 @@ const std::vector<Operation> Operations = {
     {"imported while it is hidden",
      [](Workbench& bench) {
        DemandImportable(bench);
-       bench.Check("made");  // what was never built has no shape to give
+       bench.Check("made");
        Hide(bench);
        bench.Check("hidden");
        ImportAbroad(bench);

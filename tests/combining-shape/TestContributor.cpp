@@ -4,8 +4,8 @@
 #include "ZORExtension.h"
 #include "ZORISpecObject.h"
 
-// A specification that gives its one shape to every operand that is asked for. It shows those attributes
-// outside that its attribute "Exposed" names.
+// A specification that gives its one shape to every operand that is asked for. Its attribute "Exposed" names
+// those attributes that designers see as parameters.
 class ZOREFunctionalSpecificationDescriptionTestContributor
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionTestContributor,
                           ZOREFunctionalSpecificationDescriptionAdpt> {

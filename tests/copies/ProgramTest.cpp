@@ -1,4 +1,4 @@
-// Copies that programs make, with features of the host.
+// Copies that programs make of features of the host, and the order in which removed features go.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"

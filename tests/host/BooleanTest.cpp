@@ -428,7 +428,7 @@ TEST(Again, AnOutlineThatBendsGivesTheSameAsInFull) {
   EXPECT_EQ(Count(*again).faces, Count(*add(after, last)).faces);
 
   const BodyRef higher = CombineAgain({Operation::Add, plate, rib, before}, plate, pad(1, 5, 2, 2, 3));
-  // The outline of the top is still the same object, so later operations needn't be done again there.
+  // The outline of the plate's top is still the same object, so later operations needn't be done again there.
   EXPECT_TRUE(Has(*higher, *FaceOf(before, "top")));
 }
 

@@ -20,8 +20,8 @@ ZORIKeshParm_var Parameter(const Feature& feature, const char* attribute, int cr
   return ZORKesh_GetParm(feature.access, feature.Key(attribute), create);
 }
 
-// Declares the type of the test features, as a library does for its own types. When a document is opened, the
-// class below makes a parameter for each attribute "Count".
+// Declares the type of the test features, as a library does for its own types. When a document is opened,
+// TestInstance makes a parameter for the attribute "Count" of each test feature.
 class TestKnowledge : public ZORExtension<TestKnowledge, ZORIAddLibrary> {
  public:
   static constexpr ZORClassInfo Info{1, ZORBaseUnknown::MetaObject};

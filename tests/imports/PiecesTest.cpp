@@ -285,6 +285,7 @@ TEST_F(Pieces, TellThatTheirDataCantBeMade) {
 }
 
 // The imported instance of a template gives one shape, and two shapes once one of its blocks is modified.
+// Only then is the import made of pieces, which need data.
 TEST_F(Pieces, ComeLaterWhenTheirDataCouldntBeMadeAtFirst) {
   DesignedPart store;
   const ZORISpecObject_var feet = m_flange.Instantiate(DesignedPart::MakeTemplate(
