@@ -80,8 +80,8 @@ class TrevalonContributionServices {
 
   // Creates the missing contributions to the operand, in `cfsOrCFE`, and links them to the results that they
   // bring. Surfaces need catalog and startup. For solids these may be null: then `type` chooses what is
-  // created. If `type` is None, the kind of the element that takes the contribution decides. S_FALSE: nothing
-  // was created, and nothing had to be. `cfs`: the combining shape that the element belongs to, for callers
+  // created. If `type` is None, the kind of the element that takes the contribution decides. S_FALSE: the
+  // operand needs no contribution. `cfs`: the combining shape that the element belongs to, for callers
   // that know it.
   [[nodiscard]] static HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                                const ZORUnicodeString& operand, unsigned int manageMode,

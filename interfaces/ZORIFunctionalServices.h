@@ -252,7 +252,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT GetBestSoFarCFSInfos(const ZORUnicodeString& type, ZORUnicodeString& catalog,
                                        int& version) = 0;
   // Finds the functional body that receives a new element, or creates it. TrevalonFunctionalBodyServices
-  // explains how; but here, S_FALSE leaves no last error.
+  // explains how. Here, the warning that comes with S_FALSE is dropped.
   virtual HRESULT CreateOrRetrieveFunctionalBody(ZORBaseUnknown* context, ZORBaseUnknown* destination,
                                                  ZORIFunctionalBody** body, ZORBoolean& created,
                                                  ZORUnicodeString* catalog, ZORUnicodeString* type) = 0;

@@ -9,8 +9,8 @@ class ZORISpecNavigator : public ZORInterface<ZORISpecNavigator> {
  public:
   virtual HRESULT Next(const ZORUnicodeString& name, ZORListValZORBaseUnknown_var& features) = 0;
   virtual HRESULT Previous(const ZORUnicodeString& name, ZORListValZORBaseUnknown_var& features) = 0;
-  // Returns the features that carry the result of this one in the end. When none is found, the handles stay
-  // as they were, or become null.
+  // Both handles get the feature that carries the result of this one in the end. When none is found, they
+  // stay as they were, or become null.
   virtual HRESULT GetLastSingleChildren(const ZORUnicodeString& name, ZORBaseUnknown_var& first,
                                         ZORBaseUnknown_var& second, void* context) = 0;
 };

@@ -9,6 +9,7 @@
 //     return E_FAIL;
 //   }
 //   build.create = [&](ZORTopData* data, ZORMfStoreProcReportType& store, ZORBody_var& body) { ... };
+//   build.createForCaller = [&](ZORTopData* data) { ... };
 //   return build.Run(error);
 #pragma once
 

@@ -43,8 +43,8 @@ int SizeOf(const std::optional<List>& list) {
   return list ? list->Size() : 0;
 }
 
-// Makes an element inside the specification for each operand that isn't in `handled` yet. `elements` and
-// `operands` run parallel.
+// Makes a combining-shape element inside the specification for each operand that isn't in `handled` yet.
+// `elements` and `operands` run parallel; where `elements` has null, none can be made.
 template <class Elements>
 HRESULT MakeInternalCFEs(ZORBaseUnknown* specification, const ZORICFS_var& cfs, const Elements& elements,
                          const Operands& operands, Operands& handled, ZORFmIsSyncFuncSpecData& data) {

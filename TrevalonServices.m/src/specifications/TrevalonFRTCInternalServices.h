@@ -30,7 +30,7 @@ class TrevalonFRTCInternalServices {
                                                  const ZORUnicodeString& clientId, ZORBoolean aggregate,
                                                  const ZORUnicodeString& operand, ZORBaseUnknown** frtc);
   // Gives the specification an existing result, which nothing else may use. If the feature isn't fit for
-  // that, error 0088 tells why.
+  // that, the last error is 0088.
   static HRESULT AddFunctionalResultToConnect(ZORBaseUnknown* specification, ZORBaseUnknown* feature,
                                               ZORBoolean aggregate, const ZORUnicodeString& operand);
 };
