@@ -62,9 +62,9 @@ class TrevalonAttributesServices {
   // inputs: the one by which a contribution points at its result, and the one by which a sub result points at
   // what it shows.
   static ZORAttrInOut GetCorrectedAttributeQuality(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key);
-  // Gives the attribute that quality. The bits of `mode` (ZORFmSwapQualityAttributeMode) tell what is marked
-  // for the next update then. When the attribute has the quality already, the answer is S_FALSE, unless the
-  // mode has a ForcePropagate bit.
+  // Gives the attribute that quality. If the attribute becomes neutral, the bits of `mode`
+  // (ZORFmSwapQualityAttributeMode) tell what is marked for the next update. When the attribute has the
+  // quality already, the answer is S_FALSE, unless the mode has a ForcePropagate bit.
   static HRESULT SwapQualityAttribute(ZORBaseUnknown* feature, const ZORISpecAttrKey* key,
                                       ZORAttrInOut quality, unsigned int mode);
   // Makes the ordered children inputs of the feature.
@@ -75,8 +75,9 @@ class TrevalonAttributesServices {
   // Updates the results to connect that the specification holds itself. S_FALSE while the specification isn't
   // up to date.
   static HRESULT UpdateAllOutAttributes(ZORBaseUnknown* feature, const ZORBaseUnknown_var& context);
-  // Whether the attribute has a value, has the quality that `type` asks for, and is among those that `status`
-  // chooses. Of the bits of ZORMbiAttributeStatus, only those with "Only" in their names count here.
+  // Whether the attribute has a value, has the quality that `type` asks for (see
+  // GetCorrectedAttributeQuality), and is among those that `status` chooses. Of the bits of
+  // ZORMbiAttributeStatus, only those with "Only" in their names count here.
   static ZORBoolean ValidAttribute(ZORISpecAttrAccess* access, const ZORISpecAttrKey* key,
                                    ZORMbiPointedSpecType type, unsigned int status);
 

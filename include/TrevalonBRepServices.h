@@ -53,9 +53,9 @@ class TrevalonBRepServices {
   // --- Copies. `source` is only needed for a BRep on the shape that a dress-up works on, and for an edge
   // between two groups of features ---
 
-  // Makes a selection on the target that corresponds to the one on the source. S_FALSE: there is no copy, as
-  // the source or the target lacks the cell at the moment. `targetCFS` is only needed for an edge between two
-  // groups of features.
+  // Makes a selection on the target that corresponds to the one on the source. S_FALSE: there is no copy yet,
+  // for instance because the source lacks the cell at the moment. An update may change that. `targetCFS` is
+  // only needed for an edge between two groups of features.
   static HRESULT DuplicateBRep(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                ZORBaseUnknown* source, ZORBaseUnknown* target, ZORBaseUnknown* sourceCFS,
                                ZORBaseUnknown* targetCFS, ZORIMfBRep* brep, ZORIMfBRep** copy);
@@ -149,8 +149,9 @@ class TrevalonBRepServices {
                                          ZORIBRepAccess* access, ZORBaseUnknown** context);
   // Looks at all that the BRep depends on. `invalid` gets what the element may not use, except for what
   // `excluded` lists. For an edge between two groups of features, `kept` gets the features of a group if the
-  // element may use all of them. S_FALSE when both lists are empty. With `onlyUnsolved`, a BRep whose cells
-  // are found counts as valid: then only the two groups of an edge are still looked at.
+  // element may use all of them; else all of them count as invalid. S_FALSE when both lists are empty. With
+  // `onlyUnsolved`, a BRep whose cells are found counts as valid: then only the two groups of an edge are
+  // still looked at.
   static HRESULT GetInvalidBRepSpecsIN(ZORBaseUnknown* element, ZORBaseUnknown* brep, ZORBoolean onlyUnsolved,
                                        ZORListValZORISpecObject_var& elementary,
                                        ZORListValZORISpecObject_var& kept,
@@ -164,9 +165,9 @@ class TrevalonBRepServices {
 
   // Whether the BRep may lose its support when the element and the selected ones move to another functional
   // body. The answer is yes for a BRep that stays behind but stands on the element, and for each BRep that
-  // moves along. For one that moves along, `impacting` gets unselected elements that it stands on.
-  // `featuresWithBodies` saves time when all calls for one element share it; it must be empty at first.
-  // S_FALSE for colours and other marks: these go with the result, and are never impacted.
+  // moves along. For one that moves along, `impacting` gets elements that it stands on, but none that
+  // `selected` lists. `featuresWithBodies` saves time when all calls for one element share it; it must be
+  // empty at first. S_FALSE for colours and other marks: these go with the result, and are never impacted.
   static HRESULT ImpactedBRepByFRTC(ZORIMfBRep* brep, ZORBaseUnknown* element, ZORBoolean& impacted,
                                     const ZORListValZORBaseUnknown_var& selected,
                                     ZORListValZORBaseUnknown_var* featuresWithBodies, ZORRawCollint* unread,

@@ -33,8 +33,8 @@ class TrevalonBasicServices {
   static HRESULT AddChild(ZORBaseUnknown* father, ZORBaseUnknown* child, ZORBaseUnknown* reference,
                           ZORMbiPositionForInsertion position);
   // Puts the child at that position; it may be a child of the father already. E_FAIL when it already has this
-  // position. When the father refuses a new child, the last error mostly tells why. AppendChild and
-  // PrependChild tell a refusal in the same way.
+  // position. When the father refuses a new child, the last error says so. AppendChild and PrependChild tell
+  // a refusal in the same way.
   static HRESULT AddChildAtPosition(ZORBaseUnknown* father, ZORBaseUnknown* child, int position);
   static HRESULT AppendChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
   static HRESULT PrependChild(ZORBaseUnknown* father, ZORBaseUnknown* child);

@@ -17,12 +17,14 @@ class TrevalonCFEServices {
  public:
   // --- Elements and their operands ---
 
-  // Whether the object is an element. With `checkMembership`, the element must lie in the combining shape
-  // `cfs` (null: in any), not in a specification. An object that is no element then gives E_FAIL.
+  // Whether the object is an element. With `checkMembership`, the combining shape `cfs` (null: any) must have
+  // this element for one of its operands: internal elements don't count. An object that is no element then
+  // gives E_FAIL.
   static HRESULT IsACFE(ZORBaseUnknown* element, ZORBoolean& answer, ZORICFS* cfs = nullptr,
                         ZORBoolean checkMembership = FALSE);
-  // Whether all objects in the list are elements. With `checkMembership`, they must lie in the combining
-  // shape `cfs` (null: in any), not in a specification. S_FALSE for an empty list.
+  // Whether all objects in the list are elements. With `checkMembership`, the combining shape `cfs` (null:
+  // any) must have each of them for one of its operands: internal elements don't count. S_FALSE for an empty
+  // list.
   static HRESULT AreCFEs(const ZORListValZORBaseUnknown_var* elements, ZORBoolean& answer,
                          ZORICFS* cfs = nullptr, ZORBoolean checkMembership = FALSE);
   static HRESULT AreCFEs(const ZORListValZORISpecObject_var* elements, ZORBoolean& answer,

@@ -58,7 +58,8 @@ class TrevalonCFSServices {
   static HRESULT GetCFSBehavior(ZORBaseUnknown* element, unsigned int& behavior);
   static HRESULT GetCFSResult(ZORBaseUnknown* element, ZORI3DGeometricalElement** result,
                               const ZORUnicodeString& type);
-  // Appends the elements of the combining shape, as `searchMode` (bits of ZORFmSearch) chooses.
+  // Appends the elements that the combining shape has for its operands, as `searchMode` (bits of ZORFmSearch)
+  // chooses.
   static HRESULT GetCFSTools(ZORBaseUnknown* element, ZORListValZORISpecObject_var& tools,
                              unsigned int searchMode);
   // `connected` is TRUE for every element.

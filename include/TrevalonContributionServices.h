@@ -40,8 +40,8 @@ class TrevalonContributionServices {
   static HRESULT GetContribution(ZORBaseUnknown* element, const ZORUnicodeString& operand,
                                  ZORISpecObject** contribution, ZORISpecObject** resultOut);
   // The shape that a contribution of the specification works on. The operand tells which contribution is
-  // meant; when it is empty, the one that brings `frtc` is meant. S_FALSE when this contribution works on no
-  // shape.
+  // meant; when it is empty, the one that brings `frtc` is meant. In both cases, `frtc` must be a result of
+  // the specification itself. S_FALSE when this contribution works on no shape.
   static HRESULT GetContributionInputContext(ZORIFunctionalSpecification* specification, ZORBaseUnknown* frtc,
                                              const ZORUnicodeString& operand, ZORISpecObject** context);
   // Appends the operands that have a contribution of the specification. `contributions` gets the

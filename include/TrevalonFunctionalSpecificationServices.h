@@ -103,9 +103,9 @@ class TrevalonFunctionalSpecificationServices {
   static HRESULT GetOutShapeAttribute(ZORBaseUnknown* specification, ZORBaseUnknown* frtc,
                                       ZORISpecAttrAccess** access, ZORISpecAttrKey** key);
   // Finds the attribute that holds the specification's result for the operand. When the specification has no
-  // attribute for this result, or several, the attribute with the combining shape's own result for the
-  // operand is looked for instead; with `onlyOutShape`, nothing is found then. At least one output must be
-  // given: `attribute`, `feature`, or `key` together with `access`.
+  // such result, or several, the attribute with the combining shape's own result for the operand is looked
+  // for instead; with `onlyOutShape`, nothing is found then. At least one output must be given: `attribute`,
+  // `feature`, or `key` together with `access`.
   static HRESULT GetOutShapeAttributeOrCFEResultOUT(ZORBaseUnknown* specification,
                                                     const ZORUnicodeString& operand, ZORBoolean onlyOutShape,
                                                     ZORBaseUnknown** attribute, ZORISpecObject** feature,
@@ -127,8 +127,8 @@ class TrevalonFunctionalSpecificationServices {
 
   // Call it after the element came under the father, was reordered there or was removed, and before it moves
   // to another father. The element adapts itself if it is a specification, else the specifications in it do.
-  // The combining shape makes room for new ones. `cfs` and `body`: the combining shape and functional body
-  // around the father, when known. `otherBody`: the functional body that the element comes from.
+  // The combining shape may prepare itself for new ones. `cfs` and `body`: the combining shape and functional
+  // body around the father, when known. `otherBody`: the functional body that the element comes from.
   static HRESULT InitAllFuncSpecAfterAggregation(ZORBaseUnknown* father, ZORBaseUnknown* element,
                                                  const ZORIFmInit::FMAggregation& kind,
                                                  ZORListValZORBaseUnknown_var* selected,

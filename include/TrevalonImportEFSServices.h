@@ -55,7 +55,7 @@ class TrevalonImportEFSServices {
   static HRESULT IsSynchronizedSourceEFSModifiedStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                        ZORBoolean& synchronized, ZORBoolean& modified);
   // Stores in the copy whether its source gives its shape, and tells this in `active`. `changed`: the copy
-  // has to be brought in line.
+  // may have to be brought in line.
   static HRESULT SynchronizeSourceEFSActivityStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,
                                                     ZORBoolean& active, ZORBoolean& changed);
   static HRESULT SynchronizeSourceEFSModifiedStatus(ZORBaseUnknown* efs, ZORBaseUnknown* source,

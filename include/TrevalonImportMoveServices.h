@@ -27,7 +27,7 @@ class TrevalonImportMoveServices {
   // Moves all results of the import at once. The transformation starts from the place that the import's link
   // gives; null moves the results back there. While the source is in error, the results don't move yet: they
   // do with the next update after its repair. When the import can't take its results again for another
-  // reason, it stays where it is, and the last error tells why.
+  // reason, the call fails, and the import stays where it is.
   static HRESULT SetUserTransfo(ZORBaseUnknown* import, const ZORMathTransformation* transformation);
   // Call it when an update has brought the results to the place that SetUserTransfo gave them.
   static void HasArrived(ZORBaseUnknown* import);

@@ -196,8 +196,8 @@ class TrevalonImportServices {
   // E_NOTIMPL for an input handle, a face or an edge.
   static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** target);
-  // Appends the results to connect of the source and, in parallel, those that the import has for
-  // them. An entry of `sources` is null when the source has no such result.
+  // Appends the results to connect of the import and, in parallel, those of the source that they were copied
+  // from. An entry of `sources` is null when the source has no such result.
   static HRESULT RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,
                                                  ZORListValZORBaseUnknown_var& sources,

@@ -1,5 +1,5 @@
 // Technological results of an import: applications make them and bring them in line through
-// ZORIFmImportTRMngt.
+// ZORIFmImportTRMngt. Without the switch FM_IMPORT_TR, these functions do nothing.
 #pragma once
 
 #include "ZORBaseUnknown.h"

@@ -1,5 +1,6 @@
 // Forwards to the ZORIFmListenerSessionManager of the session, which starts and ends what the session listens
-// to for imports. E_FAIL when the session has no such manager.
+// to for imports. The library's own manager listens to nothing, and answers S_FALSE. E_FAIL when the session
+// has no manager.
 #pragma once
 
 #include "ZORBaseUnknown.h"

@@ -132,8 +132,8 @@ class TrevalonMMLServices {
   static HRESULT HasNoMMLCycle(ZORBaseUnknown* target, ZORBaseUnknown* candidate, unsigned int mode,
                                ZORBoolean& noCycle, ZORBaseUnknown** notLoaded = nullptr);
   // Call it before an import in that place is linked to the source. Fails with error 0015 when links would
-  // close a circle. While nobody can tell, it fails with this error, too, but gives S_FALSE for an import
-  // that was linked before.
+  // close a circle. While nobody can tell, it fails, too, but gives S_FALSE for an import that was linked
+  // before.
   static HRESULT CheckNoMMLCycle(ZORBaseUnknown* place, ZORBaseUnknown* source, bool wasLinked = false);
   // Lets the link find out whether its source changed.
   static HRESULT ManageLinkMML(ZORBaseUnknown* import);

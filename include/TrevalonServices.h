@@ -110,9 +110,9 @@ class TrevalonServices {
   // Finds the current tool of the part. When this is a main functional set, or a set in it, finds the tool
   // around the main set, if there is one.
   static HRESULT GetCurrentTool(ZORBaseUnknown* element, ZORISpecObject** tool);
-  // Finds the tool that holds the element's functional body; for a body of the old form, the tool that holds
-  // its result. A tool right under the part or outside of functional bodies gives itself, and so does a body
-  // that a specification holds.
+  // Finds the tool that holds the element's functional body. For a specification in a body of the old form,
+  // finds the tool that holds the body's result. A tool right under the part or outside of functional bodies
+  // gives itself, and so does a body that a specification holds.
   static HRESULT GetExternalTool(ZORBaseUnknown* element, ZORISpecObject** tool);
 
   // --- Imports ---

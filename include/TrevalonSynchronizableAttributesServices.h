@@ -1,5 +1,5 @@
-// The type of combining shape that an import or an instance of a template stores. An import gets the type
-// that its source has. E_FAIL for an element that has no attribute for the type.
+// Reads and writes the type of combining shape in an import or an instance of a template. An import gets the
+// type that its source has. E_FAIL for an element that has no attribute for the type.
 #pragma once
 
 #include "ZORBaseUnknown.h"

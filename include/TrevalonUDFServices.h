@@ -122,9 +122,8 @@ class TrevalonUDFServices {
   static HRESULT UpdateInternalFunctionalElements(ZORBaseUnknown* udf, ZORListValZORBaseUnknown_var* elements,
                                                   const unsigned int& mode,
                                                   ZORUnicodeString* context = nullptr);
-  // An element with dress-ups depends on other listed elements by some of its attributes. This makes these
-  // attributes neutral, unless the class of the instance refuses. So the element stays up to date when the
-  // other listed elements change.
+  // Listed elements with dress-ups may depend on other listed elements by `in` attributes. Makes these
+  // attributes neutral, unless the class of the instance refuses.
   static HRESULT ManageINAttributesOnUDFInternalFuncSpec(ZORBaseUnknown* udf,
                                                          ZORSoftwareConfiguration* configuration,
                                                          ZORListValZORBaseUnknown_var* elements = nullptr);

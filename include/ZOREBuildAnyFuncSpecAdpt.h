@@ -11,8 +11,8 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
 
   unsigned int BuildBehavior() override;
 
-  // Lists the parameters that a fast run checks for changes. When none is listed, it checks all parameters
-  // that designers see.
+  // Lists the parameters that a fast run checks for changes, among those that designers see. When none is
+  // listed, it checks all of them.
   virtual HRESULT GetFRTCContextForParameter(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                              ZORListValZORBaseUnknown_var& features,
                                              ZORListValZORISpecAttrKey_var& keys);

@@ -1,5 +1,4 @@
-// Copying, pasting and deleting functional bodies and main functional sets, with their combining shapes and
-// results.
+// Copying, pasting and deleting functional bodies and main functional sets, with their combining shapes.
 #pragma once
 
 #include "ZORECutAndPastableFMAdpt.h"

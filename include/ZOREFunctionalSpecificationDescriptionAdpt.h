@@ -1,7 +1,7 @@
 // What a functional specification says of itself, as far as its type doesn't decide otherwise.
 //
 // An application derives a class for its specification types and registers it for
-// ZORIFunctionalSpecificationDescription. The class must tell the type of combining shape that is needed
+// ZORIFunctionalSpecificationDescription. The class tells the type of combining shape that is needed
 // (GetDefaultCFS), the operands (GetOperandsToConnect), the result for each of them
 // (GetFunctionalResultToConnect), and which attributes hold these results (IsOutShapeAttrKey). If an
 // attribute isn't named like its operand, override GetOutShapeAttrKey, too: it has to find the attribute even

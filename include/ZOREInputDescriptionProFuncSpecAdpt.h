@@ -1,5 +1,6 @@
-// Tells who describes the inputs of a functional specification when they are shown. In an ordered geometrical
-// set, this is the functional body. In a geometrical set without order, it is the specification itself.
+// Tells who describes the inputs of a functional specification when they are shown. Usually, this is the
+// specification itself. In an ordered geometrical set, a functional body that has a ZORIInputDescription does
+// it instead.
 #pragma once
 
 #include "ZOREInputDescriptionProFMAdpt.h"

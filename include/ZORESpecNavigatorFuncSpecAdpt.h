@@ -1,5 +1,5 @@
-// Finds the last features that carry the result of a functional specification. For this, it asks the result
-// of the functional body.
+// Finds the feature that carries the result of a functional specification in the end. For this, it asks the
+// result of the functional body.
 #pragma once
 
 #include "ZORESpecNavigatorFMAdpt.h"

@@ -45,8 +45,8 @@ class ZORIFmLocalModifier : public ZORInterface<ZORIFmLocalModifier> {
                                              ZORMbiPositionForInsertion position,
                                              ZORIFmLocalModifierMngt** result) = 0;
   // Takes this modifier out of its chain: the next modifier takes over what this one modified. This needs
-  // exactly one next modifier, and something to take over. Otherwise nothing changes: then call
-  // UnsetModifiedFeature instead. `result` is always null.
+  // exactly one next modifier, and something to take over. Otherwise nothing changes: for the last modifier
+  // of a chain, call UnsetModifiedFeature instead. `result` is always null.
   virtual HRESULT RemoveInLocalModifierChain(ZORIFmLocalModifierMngt** result) = 0;
   // Tells whether the attribute with this name holds the modified features.
   virtual HRESULT IsModifiedFeaturesAttribute(const ZORUnicodeString& name, ZORBoolean& is) const = 0;

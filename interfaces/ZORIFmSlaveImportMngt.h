@@ -1,6 +1,7 @@
 // A master import. Another import, its slave, takes over changes of the slave's source only if the master
-// agrees. If the slave needs an upgrade for that, the master is asked about the upgrade, too. Each time, the
-// master does its own part after the slave. Applications implement this interface.
+// agrees. When the slave also needs an upgrade, the master is asked about that separately, and may refuse it
+// alone. After the upgrade, and after the changes, the master does its own part. Applications implement this
+// interface.
 #pragma once
 
 #include "ZORInterface.h"

@@ -26,7 +26,8 @@ class ZORIFunctionalCCPServices : public ZORInterface<ZORIFunctionalCCPServices>
       const unsigned int& options) = 0;
   // Call these two before the host links the pasted element. The first finds the sketch and the BRep that can
   // be replaced, and what the designer has selected to replace them. If the options ask for it, the second
-  // puts this selection in the place of their copies; set `brepReplaced` to FALSE before the call.
+  // replaces their copies: by the selected sketch, and by `selectionBRep`, which you make from the selected
+  // cell. Set `brepReplaced` to FALSE before the call.
   virtual HRESULT RetrieveFavoriteSpecificationBeforeUpdate(
       ZORBaseUnknown* pasted, ZORBaseUnknown_Associations& associations, const ZORFormat* format,
       ZORListValZORBaseUnknown_var* paths, ZORBaseUnknown** sketchSource, ZORBaseUnknown** selectedSketch,

@@ -289,7 +289,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
 
   // --- BReps, naming scopes, faces ---
 
-  // Makes the access of a cell, whose holder is a body or a geometry, or of a naming node, whose holder is a
+  // Makes the access of a cell, whose holder is a body or a feature, or of a naming node, whose holder is a
   // scope. E_FAIL for any other pair. `owner` may be null.
   virtual HRESULT DecodeBRepAccess(ZORBaseUnknown* cellOrNode, ZORBaseUnknown* holder,
                                    ZORIBRepAccess** access, ZORBaseUnknown* owner) = 0;

@@ -1,5 +1,4 @@
-// Host base class behind ZORIInterrupt. By it a feature tells how its build shows progress, and whether it
-// can be interrupted.
+// Host base class behind ZORIInterrupt. By it a feature asks for a progress bar during its build.
 #pragma once
 
 #include "ZORIInterrupt.h"

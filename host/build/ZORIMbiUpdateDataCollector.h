@@ -18,7 +18,7 @@ class ZORIMbiUpdateDataCollector : public ZORInterface<ZORIMbiUpdateDataCollecto
   // Appends the elements, which stay the collector's. E_FAIL when no transaction is open.
   virtual HRESULT GetListOfUpdateDataCollectorElem(ZORListPtrZORMbiUpdateDataCollectorElem& elements) = 0;
   // Adds the inputs of a procedural report and, if the behaviour asks for them, the inputs that haven't
-  // changed. S_FALSE when no transaction is open, or the collector looks at nothing.
+  // changed. S_FALSE when no transaction is open, or the behaviour is 0.
   virtual HRESULT InitWithProcReportInfos(ZORBaseUnknown* feature, unsigned int operatorMode,
                                           const ZORListValZORBaseUnknown_var& inputs) = 0;
   // Tells by bits of ZORMbiUpdateDataCollector what the collector looks at; 0 when it looks at nothing.

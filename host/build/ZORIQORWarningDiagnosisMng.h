@@ -1,5 +1,5 @@
-// Keeps warnings of the modeler for the user. Builds ask the part for this interface. The host doesn't
-// implement it: libraries may.
+// Keeps warnings of the modeler for the user. Libraries may implement this interface for parts; the host
+// doesn't. An application's build hands warnings over by StoreWarningDiagnosisForUI (ZORIBuild.h).
 #pragma once
 
 #include "ZORGeometryLists.h"

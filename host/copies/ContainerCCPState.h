@@ -1,6 +1,6 @@
 // Remembers for a container what is going on while features are copied, and tells it through
-// ZORIIdentifyContext and ZORIPrtContCCPManagement. Whoever copies opens a Scope. Scopes may lie in each
-// other; at the end of the outermost one all is forgotten.
+// ZORIIdentifyContext and ZORIPrtContCCPManagement. CopyRun opens a Scope for its source and one for its
+// target. Scopes may lie in each other; at the end of the outermost one all is forgotten.
 #pragma once
 
 #include <vector>

@@ -22,7 +22,7 @@ class CopyRun {
   ~CopyRun();
 
   // The pairs of sources and copies. Callers may add pairs before Copy: then the copies refer to the second
-  // feature of such a pair wherever their sources refer to the first.
+  // feature of such a pair in place of the first.
   ZORBaseUnknown_Associations& GetAssociations() { return m_associations; }
   // Copies the features. May raise an error, as for features that don't lie in the source container.
   // `beforeLinks` is called when all copies are made, before they are linked.

@@ -3,7 +3,7 @@
 // Last error. An operation that fails leaves its error here and answers the error's code: `return
 // ZORMbiErrorServices::ReturnError(__FILE__, __LINE__, error);`. Its caller reads it with GetLastError and
 // gives it back with ReleaseError. There are two places: one for failures, whatever their code, and one for
-// S_FALSE, which holds the warning. `file` and `line` always tell the caller's place.
+// S_FALSE, which holds the warning. `file` and `line` tell the caller's place.
 //
 // Update errors. A feature that fails keeps its update error until its next update. Other features may show
 // the same failure: they carry the same error, a copy of it, or a clearer one. These errors are removed at

@@ -16,8 +16,8 @@ class ZORTopOpInError : public ZORErrorClass<ZORTopOpInError, ZORInputError> {
   // The error's own message; when it has none, the texts of its diagnoses.
   ZORUnicodeString GetNLSMessage() const override;
 
-  // Replaces the content of the list by the diagnoses, which have the faulty bodies. When `withReferences`
-  // isn't 0, the caller has to release each diagnosis. S_FALSE when there is none.
+  // Replaces the content of the list by the diagnoses. When `withReferences` isn't 0, the caller has to
+  // release each diagnosis. S_FALSE when there is none.
   HRESULT GetDiagnosisList(ZORListPtrZORVGXDiagnosis& diagnoses, int withReferences);
   // The error keeps a reference of its own to the diagnosis.
   void AddDiagnosis(ZORVGXDiagnosis* diagnosis);

@@ -147,8 +147,8 @@ class ZORFeature final : public ZORImplementation, public ZORPublisher {
   // A random number, which each MarkUpdated or RenewStamps changes; 0 before the first of them.
   int GetUpdateStamp() const { return m_updateStamp; }
   ZORTime GetTimeStamp() const { return m_modified; }
-  // What must be up to date before this feature: the features in sp_IN attributes or behind their links, and
-  // the makers of this feature, which refer to it in sp_OUT attributes. A feature may come more than once.
+  // What must be up to date before this feature: what its sp_IN attributes hold, point at or get results
+  // from, and its makers, which refer to it in sp_OUT attributes. A feature may come more than once.
   std::vector<ZORFeature*> GetInputs() const;
   std::vector<ZORFeature*> GetLateInputs() const;  // only those that may be out of date
   std::vector<ZORFeature*> GetDependants() const;

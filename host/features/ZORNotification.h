@@ -1,5 +1,5 @@
-// Subscriptions to events of features. A callback is a member function of the class that subscribes, or a
-// function without object. With some events it gets a ZORNotification.
+// Subscriptions to events of features and parameters. A callback is a member function of the class that
+// subscribes, or a function without object. With some events it gets a ZORNotification.
 #pragma once
 
 #include <functional>

@@ -16,8 +16,8 @@ std::size_t ZORHashContent(std::string_view content);
 bool ZORHoldsOtherContent(const std::string& path, const std::optional<std::size_t>& known);
 
 // Replaces the content of the file. Returns false with the reason when the file is protected or can't be
-// written. The same happens when it holds something else than the caller knows, or can't be read to find out.
-// `known` is the hash of what the caller last read or wrote there, if anything. On success, `known` becomes
-// the hash of the new content. The path must not end at a symbolic link, as the link would be replaced.
+// written. `known` is the hash of what the caller last read or wrote there, if anything. With a hash, the
+// function also fails when the file holds something else, or can't be read to find out. On success, `known`
+// becomes the hash of the new content. The path must not end at a symbolic link: the link would be replaced.
 bool ZORReplaceFile(const std::string& path, std::string_view content, std::optional<std::size_t>& known,
                     std::string& reason);

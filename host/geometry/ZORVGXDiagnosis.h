@@ -1,5 +1,5 @@
-// One warning or fault of an operator: a sentence, and the faces that it is about. Whoever has a reference to
-// it gives that back once, by Flush or Release.
+// One warning or fault of an operator: a sentence and, if known, the faces that it is about. Whoever has a
+// reference to it gives that back once, by Flush or Release.
 #pragma once
 
 #include "ZORGeometryLists.h"

@@ -1,5 +1,5 @@
 // A transaction of the modeler: of kind 1 around a look-up, of kind 0x100 for multi copy-paste. It does
-// nothing, since bodies never change.
+// nothing.
 #pragma once
 
 class ZORGeoFactory;

@@ -19,8 +19,8 @@ class ZORIParmPublisher : public ZORInterface<ZORIParmPublisher> {
   virtual void RemoveChild(const ZORISpecObject_var& child) = 0;
   virtual void AppendElement(const ZORBaseUnknown_var& element) = 0;
   virtual void RemoveElement(const ZORBaseUnknown_var& element) = 0;
-  // These two append what is published and has this interface: the first only what the feature itself
-  // publishes, the second also what the features inside it publish.
+  // These two append the published children that have this interface: the first only those of the feature
+  // itself, the second also those that the features inside it publish.
   virtual void GetDirectChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   virtual void GetAllChildren(const char* interfaceName, ZORListValZORISpecObject_var& children) = 0;
   virtual int AllowUserAppend() const = 0;

@@ -1,5 +1,5 @@
 // A knowledge type: one of the basic types of values (ZORParmDictionary.h), or the type that a feature has in
-// formulas and rules. It lists the attributes that formulas and rules may name.
+// formulas and rules. It lists attributes that formulas and rules may name.
 #pragma once
 
 #include "ZORInterface.h"

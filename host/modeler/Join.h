@@ -2,9 +2,9 @@
 //
 // A region is a piece of a face. A side is the way of a region along one of its edges. The sides of all
 // regions that stay are put together again. Where two regions that come from one face meet in its plane, both
-// sides of the edge between them are removed, unless the material behind them only touches there: then each
-// needs a face of its own. The other sides are joined into loops, without needless points in the middle of
-// straight edges. A loop that comes out unchanged is shared with the input.
+// sides of the edge between them are removed, so that the regions become one. If the material behind them
+// only touches at this edge, they may stay apart. The other sides are joined into loops, without needless
+// points in the middle of straight edges. A loop that comes out unchanged is shared with the input.
 #pragma once
 
 #include "Regions.h"

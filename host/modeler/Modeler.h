@@ -162,7 +162,7 @@ std::vector<Edge> Edges(const Body& body);
 std::vector<Vertex> Vertices(const Body& body);
 
 // Lists the edges of one face, along its loops: the face is on the left, its neighbours on the right. Looks
-// only at faces near this one. Throws a Fault when the body lacks the face.
+// only at faces near this one. Throws a Fault when no face of the body has the same outline.
 std::vector<Edge> EdgesOf(const Body& body, const Face& face);
 // Lists only the edges whose own box touches this one, in the order of Edges. Their faces lack the holes that
 // lie elsewhere.

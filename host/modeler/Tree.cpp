@@ -132,8 +132,8 @@ NodeRef ExchangeInLeaf(const NodeRef& leaf, Span removedLoops, Span addedLoops) 
   return MakeNode(Span(loops));
 }
 
-// Returns the node without some of its loops and with others, both in the order of ComesBefore. Null when no
-// loops are left.
+// Returns the node without the removed loops, and with the added ones. Both lists have to be in the order of
+// ComesBefore. Null when no loops are left.
 NodeRef ExchangeInNode(const NodeRef& node, Span removedLoops, Span addedLoops) {
   if (removedLoops.empty() && addedLoops.empty()) return node;
   if (!node || node->parts.empty()) return ExchangeInLeaf(node, removedLoops, addedLoops);

@@ -29,7 +29,7 @@ struct CellName {
   CellName WithNeighbours(ZORBody& body) const;
 
   // The name of the cell. It has no faces when the cell isn't part of the body, or lies on a face that has no
-  // name yet.
+  // name yet. A face counts as part of the body even if its holes have changed.
   static CellName Of(ZORCell& cell, ZORBody& body);
   // Reads the name that a feature keeps in its attributes "Dimension", "Faces", "Number" and "Neighbours".
   static CellName ReadFrom(ZORBaseUnknown* feature);

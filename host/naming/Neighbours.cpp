@@ -16,8 +16,8 @@ void AddFaceNameOnce(const modeler::FaceRef& face, std::vector<ZORFaceName>& nam
   if (name.generator && std::ranges::find(names, name) == names.end()) names.push_back(name);
 }
 
-// `ownFace` is one of the two faces that meet in the edge. Adds the faces that border on it along the next
-// edges, those that touch this edge at one end.
+// `ownFace` is one of the faces that meet in `edge`. Adds the faces beyond those edges of `ownFace` that
+// touch `edge` at one end.
 void AddNeighboursAtEnds(const modeler::Edge& edge, const modeler::FaceRef& ownFace,
                          const modeler::Body& body, std::vector<ZORFaceName>& names) {
   if (!ownFace) return;

@@ -1,4 +1,4 @@
-// Called by the host after a feature was loaded, copied into a document, or made from a template: lets it
+// Called by the host when a feature is loaded, copied into a document, or made from a template: lets it
 // follow its activity parameter.
 #pragma once
 

@@ -24,7 +24,7 @@ class ZORMfBRep : public ZORExtension<ZORMfBRep, ZORFeatureExtension, ZORIMfBRep
   static constexpr ZORClassInfo Info{4, ZORBaseUnknown::MetaObject, {"BRepFeature"}};
 
   // Keeps the selection `access`: makes a feature for it in the container. With mode 0, the options choose
-  // the support of this feature, else it is `support`.
+  // the support of this feature, or none. With any other mode, `support` is taken.
   static HRESULT Make(ZORIContainer& container, ZORIBRepAccess& access, int mode, ZORBaseUnknown* support,
                       unsigned long options, ZORIMfBRep*& brep);
   // `copy` was copied from a kept selection, or from a face taken over from a solid. Changes the name that it

@@ -82,7 +82,7 @@ CellName NameOfMeantCells(ZORIMfBRep* selection) {
 }  // namespace
 
 // An edge between two copied results may not exist yet, as these haven't been combined. Then the answer has
-// the edge's name, and finds the edge later.
+// the name by which the edge is found in the combined result.
 ZORBaseUnknown_var ZORMfBRepServices::FindCorrespBRepInCopy(const ZORISpecObject_var&,
                                                             const ZORISpecObject_var& copy,
                                                             ZORIBRepAccess* access) {

@@ -15,7 +15,7 @@ class ZORMfBRepServices {
  public:
   // Finds the selected cell in a copy of the source's result. The copied faces remember their names in the
   // source. Null when one of the cell's faces is lost. An edge between copies that aren't combined yet gets a
-  // selection, too, which finds the edge later. May raise an error.
+  // selection, too: its name finds the edge in the combined result. May raise an error.
   static ZORBaseUnknown_var FindCorrespBRepInCopy(const ZORISpecObject_var& source,
                                                   const ZORISpecObject_var& copy, ZORIBRepAccess* access);
   // Finds all that a kept selection means in results that were copied together. The answer selects the cells

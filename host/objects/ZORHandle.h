@@ -1,7 +1,7 @@
-// A handle holds one reference to an object through one of its interfaces. Every interface has a handle type
-// of its own, as ZORISpecObject_var for ZORISpecObject. A handle that is made from another interface asks the
-// object for the one that it needs, and is null when the object doesn't have it. Using a null handle raises
-// ZORNullHandleError.
+// A handle holds one reference to an object through one of its interfaces. The type of the handle is named
+// after the interface, as ZORISpecObject_var after ZORISpecObject. A handle that is made from another
+// interface asks the object for the one that it needs, and is null when the object doesn't have it. Using a
+// null handle raises ZORNullHandleError.
 //
 //   ZORIContribution_var contribution(feature);           // asks for the interface
 //   ZORISpecObject_var father;
