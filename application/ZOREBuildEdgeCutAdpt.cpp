@@ -99,7 +99,7 @@ HRESULT ZOREBuildEdgeCutAdpt::CreateFRTCBody(ZORBaseUnknown* frtc, const ZORMbiB
   // An imported element that knows no cut of its source doesn't report missing edges.
   const bool hasSourceCutNone = isImported && !AddCutOfSource(element, context, edges);
   // For a lost edge, designers are asked to switch the element off and update, before they choose another
-  // edge. Until then the body shows its last solid, where they would pick the lost edge again.
+  // edge. Until then the body shows its last solid, and other edges that they pick there may be lost, too.
   const char* const reasonWhenLost = isImported ? "EdgeNotFound" : "EdgeToReplace";
   const char* const reasonToLeaveOut = edges.empty() && !hasSourceCutNone             ? reasonWhenLost
                                        : std::erase_if(edges, std::not_fn(StandsOut)) ? "EdgeInCorner"

@@ -24,7 +24,7 @@ void PrepareRemovalFromBody(ZORBaseUnknown* body, ZORBaseUnknown* component, int
 // ZORFmManageFuncResultMode in `results` stand for.
 template <class HostUpdate>
 int UpdateContainer(ZORBaseUnknown* container, unsigned int results, HostUpdate&& update) {
-  // The host updates the children first only when they count as inputs. So the list of children becomes an
+  // The host updates the inputs of a feature before the feature itself. So the list of children becomes an
   // input attribute.
   TrevalonAttributesServices::SwapMfFtrListToInAttribute(container);
   try {

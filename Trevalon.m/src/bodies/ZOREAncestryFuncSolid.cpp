@@ -1,5 +1,5 @@
 // Asked what it was built from, a functional result gives the answer of its functional body. It fails when
-// the body has none.
+// the body can't tell.
 #include "PlaceInPart.h"
 #include "ZOREAncestryAdpt.h"
 #include "ZORExtension.h"

@@ -10,8 +10,8 @@ class ZORESpecObjectFuncSet : public ZORExtension<ZORESpecObjectFuncSet, ZORMfMe
 
   ZORISpecObject* Instanciate(const ZORUnicodeString& name, const ZORIContainer_var& container,
                               unsigned char flag) override;
-  // Puts the set under another father. The set can move from the ordered children (`_FtrList`) of one feature
-  // to those of another only if the other one is a functional set.
+  // Puts the set under another father. Refuses a move between lists of ordered children (`_FtrList`) unless
+  // the new father is a functional set.
   int ChangeFather(const ZORUnicodeString& attribute, const ZORISpecObject_var& newFather,
                    const ZORUnicodeString& newAttribute) override;
   void Remove(const ZORBaseUnknown_var& component, int forCloseContext) override;

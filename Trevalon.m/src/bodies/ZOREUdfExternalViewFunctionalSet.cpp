@@ -19,8 +19,8 @@ ZORISpecObject_var PointedBy(const ZORBaseUnknown_var& attribute) {
 }  // namespace
 
 // Tells which outside features a functional set in a template needs: those that its specifications need. When
-// no specification needs another feature, the answer is all outside features that the set and its content
-// refer to.
+// no specification needs another feature, the answer is all outside features that are inputs of the set or
+// of its content.
 class ZOREUdfExternalViewFunctionalSet
     : public ZORExtension<ZOREUdfExternalViewFunctionalSet, ZOREUdfExternalViewFMAdpt> {
  public:

@@ -25,7 +25,7 @@ bool IsOn(ZORBaseUnknown* feature) {
 
 // Switches the specification's generators and elementary specifications, then the specification itself by
 // `swap`. After an error, the generators and elementary specifications are switched to match the
-// specification. Only elementary specifications that were in the new state before the call stay in it.
+// specification. But elementary specifications that were in the new state before the call stay in it.
 template <class Swap>
 void SwapWithInside(ZORBaseUnknown* specification, ZORBoolean active, const Swap& swap) {
   OwnedList<Features> elementary;

@@ -152,8 +152,8 @@ HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
   return S_OK;
 }
 
-// Whether the modifier itself reads all features that it modifies, not only those that its generators follow.
-// Such a modifier is also built while it is off, and then gives back all their shapes.
+// Whether the modifier is also built while it is off. It then reads all features that it modifies, not only
+// those that its generators follow, and gives back their shapes.
 bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
   const ZORIBuild_var build(modifier);
   return build && HasFlags(build->BuildBehavior(), ZORMbiBuildBehavior_DelegateInactiveBuild);
@@ -169,8 +169,8 @@ bool StandsOnFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
 }
 
 // Whether the modifier can modify the feature: one of its generators finds a result to work on there.
-// Modifiers of types without generators always can. A modifier that reads all that it modifies also can if it
-// already modifies the feature, directly or through other modifiers.
+// Modifiers of types without generators always can. A modifier that is built even while it is off can also
+// modify directly what it already modifies through other modifiers.
 bool CanGeneratorsFollow(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (!ZORIFmFuncSpecWithInternal_var(modifier)) return true;
   std::vector<GeneratorInput> inputs;
@@ -318,11 +318,12 @@ void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attr
 }
 
 // Checks whether the modifier can modify `feature` besides those in `modified`. Its generators will follow
-// only `feature`, so that the shapes of the others could be lost. These shapes are safe in four cases:
-// - `feature` itself modifies all the others.
-// - The modifier reads all that it modifies, and makes its shape of that.
-// - It reads all that it modifies, and already modifies `feature` through other modifiers.
-// - It reads all that it modifies, and all in `modified` are off or hidden.
+// only `feature`, so that the shapes of the others could be lost. These shapes are safe if `feature` itself
+// modifies all the others. They are also safe if the modifier is built even while it is off, and one of these
+// is true:
+// - The modifier makes its shape of what it modifies.
+// - It already modifies `feature` through other modifiers.
+// - All in `modified` are off or hidden.
 HRESULT CheckLinkBeside(const Features& modified, ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   const HRESULT checked = CheckLink(modifier, feature);
   if (checked != S_OK || !ZORIFmFuncSpecWithInternal_var(modifier)) return checked;

@@ -1,7 +1,7 @@
 // The tools of the part, bodies and geometrical sets, that hold the results of functional bodies: which kind
-// a result needs, a new one at the right place, and what may go where. Whether solids and surfaces may lie in
-// one body (hybrid design) depends on the type of the combining shape. `cfsName` names this type when the
-// element has several combining shapes, or none yet; else it may be empty.
+// a result needs, a new one at the right place, and what may go where. The kind also depends on the type of
+// the combining shape. `cfsName` names this type when the element has several combining shapes, or none yet;
+// else it may be empty.
 #pragma once
 
 #include "ZORFmResultType.h"

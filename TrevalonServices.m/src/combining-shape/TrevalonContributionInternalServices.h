@@ -25,8 +25,8 @@ class TrevalonContributionInternalServices {
                                     ZORIContribution** contribution);
   // Takes the contribution out of the chain of shapes, then out of the document.
   static HRESULT DiscardContribution(ZORBaseUnknown* contribution);
-  // Removes a contribution that isn't needed any more. If its result still exists, the colours of the
-  // contribution first go back there; when this fails, the contribution stays.
+  // Removes a contribution that isn't needed any more. If the result that it brings still exists, this result
+  // first gets the contribution's colours back; when this fails, the contribution stays.
   static HRESULT RetireContribution(ZORBaseUnknown* contribution);
   // Makes a feature that carries the solid of a contribution or boolean operation.
   static HRESULT CreateShapeContributionResultOut(ZORBaseUnknown* contribution);

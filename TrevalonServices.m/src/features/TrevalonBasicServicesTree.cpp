@@ -35,7 +35,7 @@ int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
 }
 
 // Puts the child under the father by `change`. When the father refuses it without raising an error, the last
-// error tells why: the father's own or, without that, error 0038.
+// error is the father's own or, without that, error 0038.
 template <class Change>
 HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Change&& change) {
   const ZORIDescendants_var descendants(father);

@@ -321,8 +321,7 @@ HRESULT FindInImportedResults(ZORBaseUnknown* import, ZORIMfBRep* brep, BRepAcce
   return S_OK;
 }
 
-// Finds the selected cell again on the target, by its name, and selects it there. S_FALSE: there is no copy,
-// as the source or the target lacks this cell at the moment.
+// Finds the selected cell on the target by its name, and selects it there. S_FALSE: there is no copy yet.
 HRESULT DuplicateByNames(const Copying& copying, ZORIMfBRep* brep, ZORIMfBRep** copy) {
   CopyPlace place;
   // A picked edge between two blocks may have no support.
@@ -515,8 +514,7 @@ HRESULT TrevalonBRepServices::DuplicateBReps(ZORBaseUnknown* import, ZORSoftware
     ZORIMfBRep_var copy;
     const HRESULT code =
         DuplicateBRep(import, configuration, source, target, nullptr, nullptr, brep, &copy.Receive());
-    // S_FALSE: the source or the target lacks the cell at the moment. Null takes the place of its
-    // copy.
+    // With S_FALSE there is no copy yet: null takes its place.
     if (!copy && code != S_FALSE) return E_FAIL;
     withoutCopy |= !copy;
     copies.Append(ZORISpecObject_var(copy));

@@ -1,5 +1,5 @@
-// Whether a kept selection was picked by the designer. Then it has a name, by which it is found again. A
-// selection of all edges between two groups of features has none.
+// Whether a kept selection has a name, by which the picked face, edge or vertex is found again. A selection
+// of all edges between two groups of features has none.
 #pragma once
 
 #include "ZORIMfBRep.h"

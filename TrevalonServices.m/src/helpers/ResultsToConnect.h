@@ -22,7 +22,8 @@ struct ResultToConnect {
 };
 
 // Reads the results of a specification or of an elementary one. E_FAIL, and no records, when the lists can't
-// be read or don't fit together.
+// be read or don't fit together. A specification without description seems to have no results of its own:
+// CheckTellsResults (TrevalonFRTCServices.h) finds out whether it has some.
 [[nodiscard]] HRESULT ReadResultsToConnect(ZORBaseUnknown* element, unsigned int manageMode,
                                            std::vector<ResultToConnect>& results);
 // Reads the results for one operand; the element must have a description. When some results can't be read,

@@ -244,8 +244,8 @@ bool TellsNothing(const ZORLastError& reason) {
   return reason && std::string_view(reason->GetMsgId()) == "ZORFmERR_0050";
 }
 
-// Handles each contribution. When some of them fail, the first error that tells a reason becomes the host's
-// last error; the others are dropped.
+// Handles each contribution. When some of them fail, the first error that isn't number 0050 becomes the
+// host's last error; the others are dropped.
 template <class Handle>
 HRESULT HandleEach(const ZORListValZORISpecObject_var& contributions, const Handle& handle) {
   ZORLastError reason;

@@ -213,7 +213,7 @@ HRESULT TrevalonImportServices::GetElemToImport(ZORBaseUnknown* import,
 }
 
 // Fills `withGeometry` for the operands in `toImport`: 1 where the import takes their geometry. An import of
-// level 4 or more also has results for the operands that it doesn't take, without geometry. So `toImport`
+// level 4 or more can also have results without geometry, for operands that are only in `all`. So `toImport`
 // becomes `all` there, and the added operands get 0.
 HRESULT TrevalonImportServices::GetListGeometryToImportFlag(ZORBaseUnknown* import, const Names& all,
                                                             Names& toImport, ZORRawCollint& withGeometry) {

@@ -255,8 +255,8 @@ Steps StepsWithoutResult(const ZORFmIsImportData& data) {
   return {true, hasSource, false, hasSource};
 }
 
-// Decides anew whether a change of the result rebuilds the import's contribution for the operand. S_FALSE
-// when there is no contribution.
+// Decides anew whether a change of the result rebuilds the import's contribution, if there is one for the
+// operand.
 HRESULT LinkContribution(ZORBaseUnknown* import, ZORBaseUnknown* frtc, const ZORUnicodeString& operand,
                          const ZORFmIsImportData& data, unsigned int whatWasDone, ZORFmIsFRTCInfos& infos) {
   unsigned int status = 0;

@@ -3,7 +3,7 @@
 //
 // Level 0: features inside the import have the links and the results. 1 and 2: the import has a link of its
 // own, and takes elements of a combining shape. 3: it also takes single specifications and sets, and can be
-// made of pieces. 4: an import of a body also has results for operands whose geometry it doesn't take.
+// made of pieces. 4: an import of a body can also have results for operands whose geometry it doesn't take.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "ImportSteps.h"

@@ -37,7 +37,7 @@ HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
 }
 
 // Runs a step of the application. An error that the step raises tells the designer the reason. When the step
-// only returns a failure, the error made here names the operation.
+// only returns a failure, the error made here names the element.
 template <class Step>
 HRESULT RunStep(const char* operation, ZORBaseUnknown* element, const Step& step) {
   return InApplicationFrame([&] {
@@ -109,8 +109,8 @@ struct Aggregation {
   ZORIFunctionalBody* otherBody;  // the functional body that the element comes from; may be null
 };
 
-// Lets the specification adapt itself. Then its colours, the combining shape and the elements that the move
-// concerns are brought in line.
+// Lets the specification adapt itself. When it was inserted or moved, its combining shape can adapt, too, and
+// so can the specifications that point at it from other combining shapes.
 HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
                           const Aggregation& aggregation) {
   constexpr const char* operation = "ZORIFMInit::InitAfterAggregation";
@@ -120,8 +120,7 @@ HRESULT InitSpecification(const ZORIFunctionalSpecification_var& specification,
     return init.InitAfterAggregation(aggregation.body, aggregation.kind,
                                      aggregation.selected ? &selected : nullptr);
   });
-  // Colours and the data of the user interface are brought in line even when the specification couldn't adapt
-  // itself.
+  // What the user interface has cached is reset even when the specification couldn't adapt itself.
   const HRESULT shown = RunStep(operation, specification, [&] {
     const HRESULT coloured =
         UI::PropagateColorAttribute(specification, aggregation.father, aggregation.cfs, aggregation.body,

@@ -4,7 +4,7 @@
 #include "ZORISpecObject.h"
 #include "ZORMbiPositionForInsertion.h"
 
-// Checks whether the father may hold the element. Error 0033 tells that the father lies in another document,
+// Checks whether the father may hold the element. Error 0033 comes when the father lies in another document,
 // or holds no elements of this kind. Other refusals may have another error, or none.
 HRESULT CheckNewFather(ZORISpecObject* father, ZORISpecObject* element);
 

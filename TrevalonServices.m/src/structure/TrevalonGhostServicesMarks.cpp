@@ -1,5 +1,5 @@
 // Keeps the ghost marks of functional sets right when their content changes. A set counts its specifications
-// again only when the old marks don't tell enough.
+// again only when its old mark may have become wrong.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "GhostCount.h"
