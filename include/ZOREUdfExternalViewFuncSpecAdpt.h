@@ -6,8 +6,7 @@
 
 class ZOREUdfExternalViewFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
  public:
-  // A specification whose combining shape doesn't go with those of the others stays outside of the template,
-  // unless the designer has selected it.
+  // Takes the specification out of the list if its combining shape doesn't go with those of the others.
   HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) override;
   // A specification that can't be copied stays outside of the template, unless the designer has selected it.
   HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited, ZORListValZORISpecObject_var*& features,

@@ -38,8 +38,8 @@ struct ZORDocument::Data {
 
   // Returns the hash of what this document last read or wrote in `file`. By it, a save notices when the file
   // holds somebody else's work. `name` is the path that the caller of Open or SaveAs gave, which may lead to
-  // `file` by a symbolic link. If this document has never used `file`, the hash is that of the file to which
-  // `name` led before.
+  // `file` by a symbolic link. If this link leads to another file by now, that one gets the hash of the
+  // former file: a save may replace it only while it holds the same.
   std::optional<std::size_t>& KnownHashOf(const std::string& file, const ZORUnicodeString& name) {
     const std::string fullPath = std::filesystem::absolute(name.GetText()).lexically_normal().string();
     const std::string formerFile = std::exchange(files.try_emplace(fullPath, fullPath).first->second, file);

@@ -240,6 +240,8 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
     const std::string file = FindFile(ListPlaces(m_path, candidate), holder);
     return !file.empty() && file != candidate->StorageName().GetText();
   };
+  // Whether the candidate's file was renamed, is new or a copy. A document that was saved under another name
+  // has a newer identifier than the link.
   const auto wasRenamed = [&](const ZORDocument& candidate) {
     return std::ranges::any_of(
         linksToSamePath, [&](const Handle& link) { return link->m_document == candidate.GetNewestUuid(); });
@@ -259,7 +261,7 @@ ZORFeatureLink::Found ZORFeatureLink::FindInstead(ZORDocument* holder) {
   Found standIn;
   for (ZORDocument* const each : ZORDocument::ListOpen()) {
     if (each == holder || !each->HasHad(m_document) || hasMeantBeside(each) || hasOtherLink(each)) continue;
-    if (wasRenamed(*each)) {  // or its file is new or a copy
+    if (wasRenamed(*each)) {
       followForGood(*each);
       return {each};
     }

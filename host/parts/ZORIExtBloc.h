@@ -1,4 +1,4 @@
-// What the constraint solver looks at inside an element.
+// Tells the host's constraint solver which features it has to look at inside this one.
 #pragma once
 
 #include "ZORInterface.h"
@@ -6,7 +6,6 @@
 
 class ZORIExtBloc : public ZORInterface<ZORIExtBloc> {
  public:
-  // Appends the elements that the solver looks at.
   virtual HRESULT GetAllChildrensToAnalyse(ZORListValZORISpecObject_var& children) = 0;
 };
 

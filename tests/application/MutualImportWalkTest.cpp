@@ -301,7 +301,7 @@ constexpr Step Steps[] = {
        if (edition->ReplaceInput(source->feature, FALSE) != S_OK) {
          const bool areBlocks = source->kind != Element::Import && import->source->kind != Element::Import;
          if (areBlocks) throw std::runtime_error("Another source is refused.");
-         // Refused, as either both the import and its new source must be made of pieces, or neither.
+         // The new source may follow the import itself, or only one of the two may be made of pieces.
          return "Update";
        }
        import->source = source;

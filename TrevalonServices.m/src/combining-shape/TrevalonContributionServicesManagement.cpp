@@ -235,6 +235,8 @@ struct Walk {
   }
 };
 
+// Creates contributions that the element lacks, and removes those that it doesn't need any more, as far as
+// walk.mode asks for it.
 HRESULT ManageElement(ZORBaseUnknown* element, const Walk& walk);
 
 // Calls `manageOne` for each element. Stops at the first failure that comes with an error, and hands this
