@@ -1,4 +1,4 @@
-// The functional body that an element belongs to, as a handle; null when there is none.
+// The functional body that an element is or belongs to, as a handle; null when there is none.
 #pragma once
 
 #include "TrevalonFunctionalBodyServices.h"

@@ -57,9 +57,9 @@ class FunctionalCCP : public HostBase {
   // Whether AuthorizedPasteFormat accepts the format. For a copy as result, the applications must also allow
   // imports of this element.
   virtual HRESULT AuthorizedFormat(FMCCP_Format format, bool& authorized);
-  // Whether the element may be copied. `going` lists what the designer selected or, without selection, what
-  // was found to go along so far. For a specification that only comes along with its functional body, it
-  // lists this body. To tell the designer why not, return S_FALSE with a warning in `error`.
+  // Whether the element may be copied. `going` lists what is selected or, without selection, what was found
+  // to go along so far. For a specification that only comes along with its functional body, it lists this
+  // body. To tell the designer why not, return S_FALSE with a warning in `error`.
   virtual HRESULT CanBeCopiedElement(const Features& going, FMCCP_Format format, bool& can, ZORError** error);
   // Whether the element may be cut or deleted. `going` and `error` mean the same as in CanBeCopiedElement.
   virtual HRESULT CanBeDeletedElement(const Features& going, FMCCP_Format format, bool& can,
@@ -98,8 +98,7 @@ class FunctionalCCP : public HostBase {
   HRESULT CreateFunctionalCCPResult(ZORPathElement* source, ZORPathElement* target, ZORIContainer* container,
                                     bool withLink, ZORISpecObject** body, ZORISpecObject** import);
   HRESULT AddAssociation(ZORBaseUnknown_Associations& associations, ZORBaseUnknown* copy);
-  // Makes this element an instance of another model, `reference`. In this host it always fails, as no feature
-  // has ZORIEarlySpec.
+  // Makes this element an instance of another model, `reference`. In this host it always fails.
   HRESULT ChangeSpecRef(const ZORBaseUnknown_var& reference);
 
  protected:

@@ -3,8 +3,7 @@
 // shapes below them, as a slot does, others replace them by a shape of their own. Normally, a modifier that
 // is off gives the shapes below it unchanged.
 //
-// An element counts here with all that it holds: the specifications in a set, or in an instance of a
-// template.
+// An element counts here with the specifications in it, if it is a set or an instance of a template.
 #pragma once
 
 #include "OwnedList.h"

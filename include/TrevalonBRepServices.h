@@ -38,8 +38,8 @@ class TrevalonBRepServices {
 
   // --- The specification that made a selected cell ---
 
-  // Whether the host is asked for the maker of a cell in its newer way. This is so in main sets with a solid
-  // or surfacic result, while NewInitialFeatureMngtForDebug is on.
+  // Whether the newer search for the makers of cells is used. This is so in main sets with a solid or
+  // surfacic result, while NewInitialFeatureMngtForDebug is on.
   static ZORBoolean NewAlgoInitialFeature(ZORBaseUnknown* element);
   // Finds the specification that made the selected cell. The cell must be selected on the result of the
   // element's functional body. Of several makers, the first one in the tree of that body is the answer. If

@@ -87,7 +87,7 @@ class TrevalonBasicServices {
   // Whether the feature is the current one or, with `orUnder`, lies under it.
   static HRESULT IsCurrentFeature(ZORBaseUnknown* feature, ZORBoolean& current, ZORBoolean orUnder);
   // Call it before a child is removed. When the child is the current feature, or lies in it, the father
-  // becomes current. While the flag HybridBodyAndOGSForDebug is off, nothing happens.
+  // becomes current (see SetCurrentFeature). While the flag HybridBodyAndOGSForDebug is off, nothing happens.
   static HRESULT ManageCurrentFeatureForRemoveChild(ZORBaseUnknown* father, ZORBaseUnknown* child);
 
   // Puts a solid into the chain of shapes of a body or, with `inCFSView`, of a combining shape. A surface
@@ -260,7 +260,8 @@ class TrevalonBasicServices {
                                                           ZORListValZORISpecAttrKey_var& keys,
                                                           const char* interfaceName,
                                                           const unsigned int& status);
-  // Whether the link is one that the host keeps for its own structure, as a part's to its current feature.
+  // Whether the link is one of these, which the host keeps for its own structure: a tool's to its children or
+  // result, a part's to its current feature, a 2D constraint's to its father.
   static ZORBoolean InternalModelLink(ZORISpecAttrAccess* access, ZORISpecAttrKey* key);
   static HRESULT IsReferencedBy(ZORBaseUnknown* feature, ZORBaseUnknown* referencing, ZORBoolean& referenced);
   // Whether nothing that matters points at the feature, so that it may go. Links from `accepted` features
@@ -288,8 +289,8 @@ class TrevalonBasicServices {
   static HRESULT GetUpdateStamp(ZORBaseUnknown* feature, int& stamp, ZORBoolean& upToDate);
   // Marks a feature for the next update. For an attribute object, the features that it refers to are marked.
   static HRESULT SwapNotUpToDate(ZORBaseUnknown* object);
-  // Whether marking the feature makes sense. It makes none for functional results, main sets with result,
-  // linked imports, and features without inputs.
+  // The answer is no for functional results, main sets with result, linked imports, and features without
+  // inputs.
   static HRESULT IsPossibleToSwapNotUpToDate(ZORBaseUnknown* feature, ZORBoolean& possible);
   // Call it when the feature is switched on or off, hidden or shown. With the next update, its modifiers look
   // again at what they modify.

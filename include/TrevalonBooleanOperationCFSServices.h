@@ -25,7 +25,7 @@ class TrevalonBooleanOperationCFSServices {
   static HRESULT OptimizeUpdateForRemove(ZORBaseUnknown* operation, ZORBoolean& optimize);
   // Unfreezes the operation, so that changes of its second operand build it again.
   static HRESULT UnsetUpdateOptimization(ZORBaseUnknown* operation);
-  // Whether the operand may have a body. `full` is only FALSE when a build has left the operand without one.
+  // Whether the operand has a body or, as NeverBuilded tells, was never built.
   static HRESULT IsFull(ZORBaseUnknown* operation, ZORBaseUnknown* operand, ZORBoolean& full);
   static HRESULT NeverBuilded(ZORBaseUnknown* feature, ZORBoolean& never);
 

@@ -340,7 +340,7 @@ class TrevalonCCPServices {
                                                 ZORMbiPositionForInsertion position, int& valid,
                                                 ZORUnicodeString& message);
   static HRESULT IsATessaplexUdfTemplate(ZORBaseUnknown* feature, ZORBoolean& answer);
-  // Whether a template of the type UdfTemplate points at the element. Functional templates, which are of
+  // Whether a template of the type UdfTemplate refers to the element. Functional templates, which are of
   // another type, don't count, nor do templates in the clipboard. `templates` gets those that count, in a new
   // list, or null when there are none.
   static HRESULT IsAFuncElemPointedByTessaplexUdfTemplate(ZORBaseUnknown* element, ZORBoolean& answer,

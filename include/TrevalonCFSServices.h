@@ -1,5 +1,5 @@
 // Combining shapes: which one governs an element, what kind it is, whether two fit, what they hold.
-// Everything that places, moves, imports or updates functional elements asks here.
+// Used all over the library, for example to place, move or import functional elements.
 //
 // A combining shape is known by catalog, type, version and information key. A version of -1 is an unknown
 // one. Applications tell about their types through ZORICFSInfos. `type` chooses among several combining
@@ -104,7 +104,7 @@ class TrevalonCFSServices {
   static HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                         ZORBoolean& compatible, unsigned int status,
                                         ZORFMActionContext context);
-  // Whether the element may go where each one in the list is. The check ends with the first that doesn't fit.
+  // Whether the element may go where each one in the list is. For an empty list, the answer is no.
   static HRESULT CompareCFS(const ZORISpecObject_var& element, ZORListValZORBaseUnknown_var*& elements,
                             ZORBoolean& compatible);
 

@@ -42,8 +42,7 @@ class TrevalonChangePositionBasicServices {
   static HRESULT BasicChangeFather(ZORBaseUnknown* element, ZORBaseUnknown* oldFather,
                                    ZORBaseUnknown* newFather);
   // Moves a shape to another tool, which may pass it on to another feature. If the shape stays in the new
-  // tool, each of the two tools is connected to its last shape. `oldTool`, which may be null, gets the old
-  // tool.
+  // tool, UpdateFatherToolPlugs is called for both tools. `oldTool`, which may be null, gets the old tool.
   static HRESULT ChangeMechanicalFather(ZORBaseUnknown* element, ZORBaseUnknown* newFather,
                                         ZORIBasicTool** oldTool);
 
@@ -73,8 +72,8 @@ class TrevalonChangePositionBasicServices {
   // These give the keys of two attributes of a shape feature: the input that it starts from, and its result.
   static HRESULT GetResultInAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
   static HRESULT GetResultOutAttrKey(ZORBaseUnknown* feature, ZORISpecAttrKey** key);
-  // Connects the tool to the result of its last shape, after an element came or went. E_FAIL when the element
-  // came, but isn't the last shape.
+  // Connects the tool to the result of its last shape, after an element came or went. S_FALSE when the tool
+  // is no body, E_FAIL when the element came, but isn't the last shape.
   static HRESULT UpdateFatherToolPlugs(ZORBaseUnknown* element, ZORBaseUnknown* tool,
                                        FMFatherToolAction action);
 

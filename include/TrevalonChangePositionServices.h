@@ -65,7 +65,8 @@ class TrevalonChangePositionServices {
   static HRESULT ChangePositionInFuncSpec(ZORBaseUnknown* target, ZORISpecObject* element,
                                           ZORISpecObject* reference, ZORMbiPositionForInsertion position);
   // Puts a feature that a command has made along the way, such as a plane, under the specification of the
-  // element that uses the feature. S_FALSE for any other feature, and for one in another functional body.
+  // element that uses the feature. S_FALSE for any other feature, for one that was placed so before, and for
+  // one in another functional body.
   static HRESULT AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element, ZORISpecObject* feature,
                                                            ZORBoolean& aggregated);
   // Puts a sketch under the element's specification, if nothing but the element uses the sketch. The sketch

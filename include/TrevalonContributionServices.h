@@ -81,7 +81,7 @@ class TrevalonContributionServices {
   // Creates the missing contributions to the operand, in `cfsOrCFE`, and links them to the results that they
   // bring. Surfaces need catalog and startup. For solids these may be null: then `type` chooses what is
   // created. If `type` is None, the kind of the element that takes the contribution decides. S_FALSE: the
-  // operand needs no contribution. `cfs`: the combining shape that the element belongs to, for callers
+  // operand gets no contribution. `cfs`: the combining shape that the element belongs to, for callers
   // that know it.
   [[nodiscard]] static HRESULT AddContribution(ZORBaseUnknown* cfsOrCFE, ZORBaseUnknown* specification,
                                                const ZORUnicodeString& operand, unsigned int manageMode,
@@ -114,8 +114,8 @@ class TrevalonContributionServices {
   // operands that the body can't have.
   [[nodiscard]] static HRESULT ProvideElements(ZORICFS* cfs, const ZORListValZORUnicodeString& operands);
   // Adds the contributions that the operands lack, and removes those that the specification doesn't need any
-  // more. `types`, `catalogs` and `startups` have an entry for each operand, or are null. S_FALSE when the
-  // specification locks its contributions to an empty combining shape.
+  // more. `types`, `catalogs` and `startups` have an entry for each operand, or are null. S_FALSE when a
+  // lock keeps the specification out of an empty combining shape.
   [[nodiscard]] static HRESULT ManageContributions(ZORICFS* cfs, ZORBaseUnknown* specification,
                                                    const ZORListValZORUnicodeString& operands,
                                                    const ZORRawCollint* types = nullptr,

@@ -153,9 +153,9 @@ class TrevalonErrorServices {
   // --- Copy and paste ---
 
   // Makes the error of a step in a copy or paste. It is made from `error` or, in the form without `error`,
-  // from the last error for `code`; if there is none, it tells of an internal error. Null when `error` is
-  // null, or when only the code S_OK is given. The caller owns the new error. `isWarning` tells whether it is
-  // only a warning.
+  // from the last error for `code`. It tells of an internal error when there is no such last error, or when
+  // `error` has another code than `code`. Null when `error` is null, or when only the code S_OK is given. The
+  // caller owns the new error. `isWarning` tells whether it is only a warning.
   static ZORError* CreateCCPError(HRESULT code, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(HRESULT code, ZORError* error, ZORBoolean& isWarning);
   static ZORError* CreateCCPError(ZORError* error, ZORBoolean& isWarning);

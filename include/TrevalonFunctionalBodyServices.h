@@ -105,9 +105,9 @@ class TrevalonFunctionalBodyServices {
   // bodies, which is made when null. These are the values in `statuses`:
   // 2: The feature lies outside of the body.
   // 3: The feature stands in an attribute that may point at other bodies. It can also lie inside of the body.
-  //    Such features are only listed when the caller asks for `statuses`.
-  // 4: Only the support lies outside: the feature in whose result a BRep selects its cell.
-  // 5: Only a feature that made this cell lies outside.
+  //    Without `statuses`, links through such an attribute are left out.
+  // 4: The support lies outside: the feature in whose result a BRep selects its cell.
+  // 5: A feature that made this cell lies outside.
   //
   // BReps are only looked at if `mode` has CheckNecessaryFeatureForBRep. `breps` then gets those whose
   // support or makers lie outside, `brepIndexes` the position of the feature that each belongs to.

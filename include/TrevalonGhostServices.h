@@ -33,8 +33,8 @@ class TrevalonGhostServices {
 
   // Lists the specifications and sets on which the designer works or, with `ghosts`, those left out. A set or
   // body in which all specifications are wanted is listed as a whole; a body without ghosts gives nothing. In
-  // other sets and bodies, a ghost that holds an ordinary body is only listed if a functional body makes this
-  // ordinary body. The specifications of that functional body must all be ghosts, or none of them.
+  // other sets and bodies, a ghost that holds a single ordinary body is only listed if a functional body
+  // makes this ordinary body. The specifications of that functional body must all be ghosts, or none of them.
   // Here and below, the list loses what it held before, and a part without functional bodies gives E_FAIL.
   static HRESULT GetAllLocalWorkElementFromPart(ZORIPrtPart* part, const ZORBoolean& ghosts,
                                                 ZORListValZORISpecObject_var& elements);

@@ -28,7 +28,7 @@ class TrevalonImportDressupServices {
   // so if the source did, and `data` gets the answer.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORFmIsImportData& data,
                                       ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration);
-  // Whether a new import brings dress-ups along. It never does when `selection` excludes them.
+  // The same for a source that is no import. The answer is no when `selection` excludes dress-ups.
   static ZORBoolean WithDressupImport(const ZORFmIsSelectionImportContext& selection, ZORBaseUnknown* import,
                                       ZORSoftwareConfiguration* configuration);
   // Whether an existing import brings dress-ups along, as it remembers itself.

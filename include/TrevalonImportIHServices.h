@@ -58,8 +58,8 @@ class TrevalonImportIHServices {
 
   // --- The attributes of a copy. `synchronizing` and `forced` aren't read ---
 
-  // Selects on the import what the source selects. A new selection may be left out while the source lacks its
-  // face or edge: the next synchronization tries it again.
+  // Selects on the import what the source selects. A new selection may be left out while its face or edge
+  // isn't found: the next synchronization tries it again.
   static HRESULT ManageBrepsAttrKeys(ZORBaseUnknown* copy, ZORISpecObject* source, ZORICFS* sourceCFS,
                                      ZORICFS* targetCFS, ZORBoolean synchronizing, ZORBoolean forced);
   // Gives the copy the values of the source's exposed parameters.

@@ -197,7 +197,8 @@ class TrevalonImportServices {
   static HRESULT RetrieveTargetElem(ZORBaseUnknown* import, ZORSoftwareConfiguration* configuration,
                                     ZORBaseUnknown* element, ZORBaseUnknown** target);
   // Appends the results to connect of the import and, in parallel, those of the source that they were copied
-  // from. An entry of `sources` is null when the source has no such result.
+  // from; null when the source has no such result. Results that the import of a body or set has itself, and
+  // not in a piece, are left out.
   static HRESULT RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* import,
                                                  ZORSoftwareConfiguration* configuration,
                                                  ZORListValZORBaseUnknown_var& sources,

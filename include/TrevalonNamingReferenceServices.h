@@ -32,7 +32,7 @@ class TrevalonNamingReferenceServices {
   // Hands out the first node in the name of a selected face. A node is the part of a name below which the
   // maker of the face is named.
   static HRESULT GetNodeNamingReference(ZORBaseUnknown* access, ZORNamingReference** node);
-  // Appends the first node in the name of each access.
+  // Appends the first node in the name of each selected face.
   static HRESULT GetListOfNodeNamingReference(const ZORListValZORBaseUnknown_var& accesses,
                                               ZORListPtrZORNamingReference& nodes);
   // Appends all nodes in the name of a BRep feature; S_FALSE for one that is neither face nor edge.

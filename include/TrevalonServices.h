@@ -134,7 +134,7 @@ class TrevalonServices {
   // --- Operands of the combining shape ---
 
   // The operand that an element belongs to and, when asked for, the combining-shape element of that operand,
-  // which the caller presets to null. It stays null for a sub result, and while there is no combining shape.
+  // which the caller presets to null. It stays null for a sub result, and may do so without combining shape.
   // E_UNEXPECTED for an element that may have several operands, such as a specification. An ordinary body
   // or geometrical set gives S_OK and an empty name.
   static HRESULT GetOperandName(ZORBaseUnknown* element, ZORUnicodeString& operand,
@@ -146,7 +146,7 @@ class TrevalonServices {
                                             ZORListValZORBaseUnknown_var* fathers = nullptr,
                                             ZORListValZORBaseUnknown_var* operations = nullptr);
   // Appends the boolean operations right under a combining shape or one of its elements. Without
-  // `directOnly`, also appends those under the elements that these operations combine, and so on.
+  // `directOnly`, also appends those under the second operands of these operations, and so on.
   static HRESULT GetBooleanOperationList(ZORBaseUnknown* element, ZORListValZORISpecObject_var& operations,
                                          ZORBoolean directOnly);
 
@@ -213,7 +213,7 @@ class TrevalonServices {
 
   // --- Links that are kept or listed ---
 
-  // A specification may have an attribute that lists features inside it. The next two functions enter a
+  // A specification may list features in its attribute "_InternalFeatures". The next two functions enter a
   // feature in this list, or take it out. E_FAIL when the specification's type has no such attribute.
   static HRESULT AddLinkWithInternalFeature(ZORBaseUnknown* specification, ZORISpecObject* feature);
   static HRESULT RemoveLinkWithInternalFeature(ZORBaseUnknown* specification, ZORISpecObject* feature);

@@ -45,7 +45,7 @@ class TrevalonSynchronizableFuncSpecServices {
   // --- In line with the source ---
 
   // Makes the elements inside the specification. Also makes its results to connect, except those that stand
-  // in `importedFRTCs` of the data. Then builds the shapes of all.
+  // in `importedFRTCs` of the data. Builds the shapes of all.
   static HRESULT CreateOrRetrieveInternalCFEsAndFRTCsAndManageResult(ZORBaseUnknown* specification,
                                                                      ZORSoftwareConfiguration* configuration,
                                                                      ZORFmIsSyncFuncSpecData& data);

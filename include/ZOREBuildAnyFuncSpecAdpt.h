@@ -11,8 +11,8 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
 
   unsigned int BuildBehavior() override;
 
-  // Lists the parameters that a fast run checks for changes, among those that designers see. When none is
-  // listed, it checks all of them.
+  // Of the parameters that designers see, lists those whose changes can rule out a fast run. When none is
+  // listed, all of them can.
   virtual HRESULT GetFRTCContextForParameter(ZORBaseUnknown* frtc, const ZORMbiBuildType& type,
                                              ZORListValZORBaseUnknown_var& features,
                                              ZORListValZORISpecAttrKey_var& keys);
@@ -50,8 +50,8 @@ class ZOREBuildAnyFuncSpecAdpt : public Base {
 
   // The first function tells whether a result must be built again, the second whether its new body is the
   // same as the old one. Both ask the specification's manager of conditional reports. Without a manager, or
-  // when no changes of the inputs are collected, the base class decides. A result is always built when there
-  // is no old one to keep, or when the specification modifies others.
+  // when no changes of the inputs are collected, the base class decides. The first one always says yes when
+  // there is no old result to keep, or when the specification modifies others.
   HRESULT CheckInputResultForConditionalReport(ZORIMfProcReport* report, unsigned int behaviour,
                                                const ZORListValZORBaseUnknown_var& inputs,
                                                ZORBoolean& mustReport) override;

@@ -1,5 +1,5 @@
-// Builds an elementary functional specification: its result is made from the body of its input context, a
-// feature that it points to. Its errors show on the functional specification that owns it.
+// Builds an elementary functional specification: its result is usually made from the body of its input
+// context, a feature that it points to. Its errors show on the functional specification that owns it.
 //
 // An application derives from this class for each of its types, makes the body in CreateFRTCBody, and
 // registers the derived class for ZORIBuild.

@@ -1,8 +1,7 @@
 // Builds a functional specification: the body of each of its results to connect, each in a report of its own.
 //
-// An application derives from this class for each of its specification types, tells in
-// GetFRTCContextForReport what a result is made from, makes the body in CreateFRTCBody, and registers the
-// derived class for ZORIBuild.
+// An application derives from this class for a type of specification, tells in GetFRTCContextForReport what a
+// result is made from, makes the body in CreateFRTCBody, and registers the derived class for ZORIBuild.
 #pragma once
 
 #include "ZOREBuildAnyFuncSpecAdpt.h"

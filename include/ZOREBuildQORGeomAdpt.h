@@ -14,8 +14,8 @@ class ZOREBuildQORGeomAdpt : public ZOREBuildFmAdpt {
                         ZORMfErrUpdate*& error, ZORListValZORBaseUnknown_var** results) override;
   ZORMfErrUpdate* CreateBasicUpdateError(const char* file, int line, const char* text) override;
 
-  // Lists the parameters that count for a fast run, among those that designers see. If it lists none, all of
-  // them count.
+  // Lists the parameters whose changes can rule out a fast run, among those that designers see. If it lists
+  // none, all of them can.
   HRESULT GetContextForParameter(ZORBaseUnknown* feature, const ZORMbiBuildType& type,
                                  ZORListValZORBaseUnknown_var& features,
                                  ZORListValZORISpecAttrKey_var& keys) override;

@@ -1,6 +1,6 @@
-// Tells which feature becomes current after a functional specification was pasted: the one that
+// Tells which feature is to become current after a functional specification was pasted: the one that
 // TrevalonServices::GetInWorkObjectAfterInsertion finds. Applications derive from this class to tell another
-// one.
+// one. This host never asks.
 #pragma once
 
 #include "ZORICCPInfoAdapter.h"

@@ -1,8 +1,8 @@
 // Spares a feature its build when nothing in its `in` attributes has changed. Applications derive from it and
-// register their class for ZORIFmConditionalReportMngt. The build class of a specification asks this class
-// only if its own BuildBehavior has ZORMbiBuildBehavior_ConditionalReport, and the specification has an
-// update data collector that looks at something (see ZORIMbiUpdateDataCollector.h). A specification that
-// modifies others is always built.
+// register their class for ZORIFmConditionalReportMngt. The build class of a specification asks this class if
+// its own BuildBehavior has ZORMbiBuildBehavior_ConditionalReport, and the specification has an update data
+// collector that looks at something (see ZORIMbiUpdateDataCollector.h). A specification that modifies others
+// is never spared.
 //
 // When a new build has made the same faces as before, the features that use this result can be spared their
 // builds, too. To spare them after small changes as well, override CompareBodies, and have the update data

@@ -1,4 +1,4 @@
-// A feature inside an import, made for a global specification of the source. It only stores the name of that
+// A feature inside an import, made for a global specification of the source. It stores the name of that
 // specification. Applications that keep more data on such features derive from this class.
 #pragma once
 

@@ -8,7 +8,7 @@ class ZOREUdfExternalViewFuncSpecAdpt : public ZOREUdfExternalViewFMAdpt {
  public:
   // Takes the specification out of the list if its combining shape doesn't go with those of the others.
   HRESULT AddNecessaryFeatures(ZORListValZORBaseUnknown_var*& features) override;
-  // A specification that can't be copied stays outside of the template, unless the designer has selected it.
+  // A specification that can't be copied enters itself in `inputsOutputs`, to stay outside of the template.
   HRESULT ComputeNecessaryFeatures(ZORSysSimpleHashTable*& visited, ZORListValZORISpecObject_var*& features,
                                    ZORListValZORISpecObject_var*& inputsOutputs) override;
   using ZOREUdfExternalViewFMAdpt::ComputeNecessaryFeatures;

@@ -1,5 +1,4 @@
-// Data of a functional specification whose internal elements and results follow a source. Derived classes add
-// what only imports, or only user-defined features, need.
+// Data of an import or of a user-defined feature. Derived classes add what only one of them needs.
 //
 // Lists are made on first need; those of a group run in parallel. A copy takes the settings alone: it starts
 // without lists and `targetCFS`. Assignment does the same, but leaves `targetCFS` as it was. TakeAll copies

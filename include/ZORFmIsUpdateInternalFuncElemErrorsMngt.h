@@ -28,6 +28,6 @@ struct ZORFmIsUpdateInternalFuncElemErrorsMngt {
   ZORListValZORUnicodeString unresolvedInputNames;
 
   // Selections that are expected to find no cells, because of other inputs. An error that has all of them
-  // needn't be recorded.
+  // is usually not recorded.
   ZORListValZORBaseUnknown_WR expectedUnresolvedBReps;
 };

@@ -9,7 +9,7 @@ enum ZORFmSearch : unsigned int {
   ZORFmSearch_OnlyInternal = 16,
   ZORFmSearch_AllChildrenInCFE = 32,
   // For an element (CFE), finds only the specifications that contribute to it, and for a contribution only
-  // the one that it belongs to. Without this bit, all in the functional body are found.
+  // the one that it belongs to.
   ZORFmSearch_FuncSpecPointedByContrib = 64,
   ZORFmSearch_AllFuncSpecInFuncBody = 128,
   ZORFmSearch_AllFuncSpecUDFTemplate = 256,

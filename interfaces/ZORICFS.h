@@ -61,9 +61,9 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // source.
   virtual HRESULT PrepareFunctionalBody(ZORIElementaryFunctionalSpecification* efs, unsigned int mode,
                                         ZORIFunctionalBody* otherBody) = 0;
-  // Called when the functional body of this combining shape was made, or chosen to receive an element, as
-  // before an import. `body` is the functional body of that element, or null. When the operation fails, so
-  // does the caller.
+  // Called when the functional body of this combining shape was made, or was found as the place for an
+  // element, as before an import. `body` is the functional body of that element, or null. When the operation
+  // fails, so does the caller.
   virtual HRESULT PrepareFunctionalBody(ZORIFunctionalBody* body) = 0;
   // Lets the combining shape prepare itself for a specification, for example after this was inserted, pasted,
   // moved or imported; the bits of TrevalonPrepareFuncBody in `mode` tell the occasion. `otherBody` is the
@@ -178,7 +178,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // allowed.
   virtual unsigned int GetCFSBehavior() const = 0;
   // Names the global specifications that the combining shape admits; by default none, with S_FALSE. The
-  // library doesn't ask, and admits all of them.
+  // library doesn't ask.
   virtual HRESULT GetAuthorizedGlobalFuncSpecIdentifyNameList(ZORListValZORUnicodeString& names) const = 0;
   // Names the icon of the functional body, as the template tells; E_NOTIMPL without template. Only user
   // interfaces ask for icons.
@@ -194,7 +194,7 @@ class ZORICFS : public ZORInterface<ZORICFS> {
   // Tells the allowed bits of ZORFmBagRepType. E_NOTIMPL, the default, means ZORFmBagRepType_Standard.
   virtual HRESULT BagRepTypeAuthorization(unsigned int& mask) const = 0;
   // Tells the type of functional body that the combining shape needs: the library knows it for a few types,
-  // as "ThinPrtCFS"; for all others the template can tell it. E_NOTIMPL means ZORFmFuncBodyType_Default.
+  // as "ThinPrtCFS"; for others the template can tell it. E_NOTIMPL means ZORFmFuncBodyType_Default.
   virtual HRESULT GetFuncBodyType(ZORFmFuncBodyType& type) const = 0;
   // Links a sub result to the element whose shape it shows. `key` is the attribute of the sub result that
   // gets the link.

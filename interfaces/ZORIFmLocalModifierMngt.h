@@ -13,9 +13,9 @@ class ZORIFmLocalModifierMngt : public ZORInterface<ZORIFmLocalModifierMngt> {
   // FALSE when a modifier lies in an instance of a template that is off or hidden, and all modifiers above it
   // do, too. Then the specification itself gives its shape to the solid.
   virtual HRESULT IsLocallyModified(ZORBoolean& modified) = 0;
-  // Called after the modifiers have changed, or after the specification was switched on or off, hidden or
-  // shown. Marks the contributions concerned as not up to date, lets undo record the change, and tells the 3D
-  // view.
+  // Called, for example, after the modifiers have changed, or after the specification was switched on or off,
+  // hidden or shown. Marks the contributions concerned as not up to date, lets undo record the change, and
+  // tells the 3D view.
   virtual HRESULT StatusLocallyModifiedMayChange() = 0;
   // Appends the modifiers of this specification. A null list is made if there are any, and stays null if
   // there are none. The caller deletes the list.

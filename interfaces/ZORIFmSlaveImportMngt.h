@@ -1,6 +1,6 @@
-// A master import. Another import, its slave, takes over changes of the slave's source only if the master
-// agrees. When the slave also needs an upgrade, the master is asked about that separately, and may refuse it
-// alone. After the upgrade, and after the changes, the master does its own part. Applications implement this
+// A master import. It can keep another import, its slave, from taking over changes of the slave's source.
+// When the slave also needs an upgrade, the master is asked about that separately, and may refuse it alone.
+// After the upgrade, and after the changes, the master does its own part. Applications implement this
 // interface.
 #pragma once
 

@@ -38,7 +38,7 @@ class ZORIFunctionalCCPServices : public ZORInterface<ZORIFunctionalCCPServices>
       ZORBaseUnknown* selection, ZORBaseUnknown* copy, ZORIMfBRep* sourceBRep, ZORIMfBRep* selectionBRep,
       ZORIMfBRep* copyBRep, ZORIBRepAccess* cell, ZORBaseUnknown* point, const unsigned int& options,
       ZORBoolean& sketchReplaced, ZORBoolean& brepReplaced) = 0;
-  // Call this once the host has linked the pasted element. If the options ask for it, places the copied
+  // Call this once the host has linked the pasted element. If the options ask for it, places a copied plane
   // sketch on the selected cell or point.
   virtual HRESULT ManageFavoriteSpecificationAfterUpdate(ZORBaseUnknown* pasted, ZORBaseUnknown* source,
                                                          ZORBaseUnknown* copy, ZORIBRepAccess* cell,

@@ -43,8 +43,8 @@ using ZORListPtrZORMbiColor = ZORListPtr<ZORMbiColor>;
 
 class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
  public:
-  // What Datumize does with the source when it makes a datum, an isolated copy. Sketches and selections are
-  // only copied, whatever the mode.
+  // What Datumize does with the source when it makes a datum, an isolated copy. Plane sketches and selections
+  // are only copied, whatever the mode.
   enum DatumizeMode : int {
     Datumize_Copy = 0,
     Datumize_Replace = 1,  // deletes the source; fails when others use it
@@ -125,7 +125,7 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
                           ZORIFunctionalSpecificationDescription** description) = 0;
   virtual HRESULT IsAFRTC(ZORBaseUnknown* element, ZORBoolean& answer) = 0;
   virtual HRESULT IsSameFunctionalBody(ZORBaseUnknown* first, ZORBaseUnknown* second, ZORBoolean& same) = 0;
-  // Gives the part's current functional body, the tool that holds its result, and its combining shape. `tool`
+  // Gives the part's current functional body, the tool that holds its solid, and its combining shape. `tool`
   // and `cfs` may be null. Fails when what is asked for is missing. But without a current body, `tool` gets
   // the current tool, with S_FALSE, if a new body could have its solid there.
   virtual HRESULT GetFunctionalBodyFromCurTool(ZORIPrtPart* part, ZORIFunctionalBody** body,
@@ -264,10 +264,11 @@ class ZORIFunctionalServices : public ZORInterface<ZORIFunctionalServices> {
   virtual HRESULT ManageAllContributions(ZORBaseUnknown* specification, ZORBaseUnknown* target) = 0;
   virtual HRESULT IsCompatibleCFSVersion(ZORBaseUnknown* source, ZORBaseUnknown* target,
                                          ZORBoolean& compatible, unsigned int status) = 0;
-  // Gives -1 when the element has no version.
+  // Gives -1 when the element has no combining shape.
   virtual int GetCFSVersion(ZORBaseUnknown* element) = 0;
-  // Puts a sketch under the specification, if nothing else uses the sketch, and it lies where new sketches
-  // are made. With `context` the sketch stays where it is, and `placed` tells whether these conditions hold.
+  // Puts a plane sketch under the specification, if nothing else uses the sketch, and it lies where new
+  // sketches are made. With `context` the sketch stays where it is, and `placed` tells whether these
+  // conditions hold.
   virtual HRESULT ManageSketchPosition(ZORBaseUnknown* sketch, ZORBaseUnknown* specification,
                                        ZORBoolean& placed, ZORISpecObject* context) = 0;
   // Gives the only body that lies under the specification. If none or several lie there, and

@@ -43,8 +43,8 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   // operand once. `mode` tells which of them are asked.
   [[nodiscard]] virtual HRESULT GetAllOperandsToConnect(ZORListValZORUnicodeString& operands,
                                                         unsigned int mode) = 0;
-  // Appends the keys of all attributes for FRTCs; `owners` gets the features with these attributes in
-  // parallel.
+  // Appends what GetOutShapeAttrKeys tells for the elements that `mode` selects. In parallel, `owners` gets
+  // the features that have these attributes.
   virtual HRESULT GetAllOutShapeAttrKeys(ZORListValZORISpecAttrKey_var& keys,
                                          ZORListValZORBaseUnknown_var& owners, unsigned int mode) = 0;
   // Appends the FRTCs of one operand. In parallel, `keys` gets the attributes that hold the FRTCs, and
@@ -78,7 +78,7 @@ class ZORIFunctionalSpecificationDescription : public ZORInterface<ZORIFunctiona
   virtual HRESULT GetCFSConnections(ZORListValZORBaseUnknown_var& features) = 0;
   // Appends those attributes of the specification that designers see as parameters.
   virtual HRESULT GetExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys) = 0;
-  // Appends the exposed attributes of the specification and of what it holds inside, such as input handles.
+  // Appends the exposed attributes of the specification, its internal elements and its input handles.
   // `owners` gets the feature of each attribute.
   virtual HRESULT GetAllExposedAttrKeys(ZORListValZORISpecAttrKey_var& keys,
                                         ZORListValZORBaseUnknown_var& owners) = 0;
