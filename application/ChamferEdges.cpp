@@ -124,7 +124,7 @@ std::vector<Line> CutsBehind(const ZORISpecObject_var& solid) {
   return cutter ? ReadLines(cutter, CutAttributeFor(ZORAllShown::IsBuilding())) : std::vector<Line>();
 }
 
-// Lists all states of the solid from which an element starts (`context`): before the first dress-up, then
+// Lists the states of the solid from which an element starts (`context`): before the first dress-up, then
 // after each one.
 Solids SolidsUpTo(const ZORISpecObject_var& context) {
   Solids solids;

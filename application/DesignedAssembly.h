@@ -29,7 +29,7 @@ class DesignedAssembly {
   static ZORISpecObject_var Import(const ZORIProduct_var& from, const ZORISpecObject_var& source,
                                    const ZORIProduct_var& to, const ZORISpecObject_var& destination);
 
-  // Save the parts first, as the assembly only remembers the files that they were saved to. When the assembly
+  // Save the parts first: the assembly's file doesn't hold them, but leads to their files. When the assembly
   // or the source of an import was saved under a new name, save the importing parts once more: else they may
   // not find the new file.
   void Save(const std::string& path) const;

@@ -115,8 +115,8 @@ class DesignedPart {
   static void Dissolve(const ZORISpecObject_var& set);
 
   // Copies features of this or another part into a body or set of this part, and answers the copies. Without
-  // destination they go into the current body, which is mostly the last one that was added. If there is none
-  // that can take them, they go into a new body. The copy of a whole body is a new body.
+  // destination they go into the current body, which is mostly the last one that was added. If there is none,
+  // they go into a new body. The copy of a whole body is a new body.
   std::vector<ZORISpecObject_var> Copy(const std::vector<ZORISpecObject_var>& features,
                                        const ZORISpecObject_var& destination = {});
   // Copies features as results: they become imports in the body of the destination or, without one, in the

@@ -1,5 +1,5 @@
-// Operands of the combining shapes: what specifications do with the solid. Only DressedPrtCFS has the last
-// two.
+// Operands of the combining shapes: what specifications do with the solid. DressedPrtCFS has all of them,
+// ThinPrtCFS only the first two.
 #pragma once
 
 namespace operand {

@@ -23,8 +23,7 @@ class ZOREFmUDFData : public ZORExtension<ZOREFmUDFData, ZORIFmUDFData> {
     m_data.reset();
     return S_OK;
   }
-  // Drops the data when the feature is deleted or unloaded. The data hold features that may hold this one,
-  // and then none of them would ever be released.
+  // Drops the data when the feature is deleted or unloaded, as they keep other features alive.
   HRESULT ChangeComponentState(ZORComponentState from, ZORComponentState to, void* context) override {
     if (to != ZORComponentState::Living) m_data.reset();
     return ZORIFmUDFData::ChangeComponentState(from, to, context);

@@ -72,7 +72,7 @@ HRESULT ZOREFunctionalSpecificationDescriptionModifier::GetFunctionalResultToCon
   ZORISpecAttrKey_var key;
   GetOutShapeAttrKey(operand, &key.Receive());
   *frtc = Attribute(ZORISpecAttrAccess_var(this), key).GetFeature().Detach();
-  // S_FALSE: the type has no place for a result of this operand.
+  // S_FALSE: there is no place for a result of this operand.
   return key ? S_OK : S_FALSE;
 }
 

@@ -5,8 +5,7 @@
 #include "TrevalonFRTCServices.h"
 #include "ZOREFunctionalSpecificationDescriptionModifier.h"
 
-// A prism modifier adds, removes or drills, as its designer chooses. When that choice changes, each result of
-// the modifier keeps its operand.
+// A prism modifier adds, removes or drills, as its designer chooses.
 class ZOREFunctionalSpecificationDescriptionPrismModifier
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionPrismModifier,
                           ZOREFunctionalSpecificationDescriptionModifier> {

@@ -105,8 +105,8 @@ class ZOREUdfInstantiation : public ZORExtension<ZOREUdfInstantiation, ZORIUdfIn
                                                     ZORFmGhostFuncBodyMngt_OneBody, shown, sets);
   }
 
-  // Removes the links of the specifications inside to other functional bodies, as for copies that go to
-  // another body.
+  // Removes the links of the specifications inside to specifications in other functional bodies, as for
+  // copies that go to another body.
   HRESULT LeaveOtherBodies() {
     ZORListValZORBaseUnknown_var inside;
     TrevalonBasicServices::GetAllComponents(GetImpl(), ZORIFmInit::ClassId(), inside, TRUE, FALSE);

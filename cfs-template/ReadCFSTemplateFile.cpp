@@ -245,7 +245,7 @@ class TemplateReader {
 
 HRESULT ReadCFSTemplateFile(const ZORUnicodeString& path, ZORFmTplCFSTreeManager_var& tree) {
   tree = nullptr;
-  ZORUnicodeString schema;  // stays empty when there is none: then only the reader checks the file
+  ZORUnicodeString schema;  // stays empty when there is none: then the file isn't validated
   ZORGetFilePathFromOfficialVariable("ZORInstallPath", SchemaFile, schema);
   ZORIDOMNode_var root;
   if (Failed(TrevalonXMLServices::GetRootNode(path, root, SchemaNamespace, schema))) return E_FAIL;

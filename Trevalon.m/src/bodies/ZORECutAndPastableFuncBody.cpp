@@ -35,7 +35,7 @@ class ZORECutAndPastableFuncBody
   }
 
   // For each combining shape copied so far, pairs the tool that holds its result with a new, empty tool. A
-  // tool that was copied itself is left out.
+  // tool that was copied itself is left out, and so is an ordinary body, as its type has no startup.
   int CreateAssociations_AsSpec(ZORBaseUnknown_Associations& associations) override {
     const ZORISpecObject_var body(this);
     ZORIContainer_var own;

@@ -1,6 +1,6 @@
 // What ZORIParmPublisher lists for functional bodies without result, and for those of the old form: all that
-// the body holds, except combining shapes. In place of a functional set, its children are listed. Users can't
-// add parameters to the body.
+// lies right under the body, except combining shapes. In place of a functional set there, its children are
+// listed. Users can't add parameters to the body.
 #include "Answers.h"
 #include "Says.h"
 #include "TrevalonBasicServices.h"

@@ -509,7 +509,7 @@ class ZOREFunctionalServices : public ZORExtension<ZOREFunctionalServices, ZORIF
       return TrevalonContributionInternalServices::GetContributionResultOut(contribution, result);
     }
     ZORISpecObject_var found = Basic::GetResultOut(element, TRUE);
-    // For an element without result the host answers the element itself, which is no result.
+    // For an element without result the host may answer the element itself, which is no result.
     if (found && found->IsEqual(element) && !Says(&TrevalonGNServices::HasAScope, element)) return E_FAIL;
     return HandOut(found, result) == S_OK ? S_OK : E_FAIL;
   }

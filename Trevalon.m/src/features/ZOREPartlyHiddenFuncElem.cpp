@@ -21,8 +21,8 @@
 
 namespace {
 
-// Whether anything in the body is hidden. Functional sets keep a mark that tells it; in a body that is no
-// functional set, the hidden specifications are counted.
+// Whether any specification of the body is hidden. Functional sets keep a mark that tells it; in a body that
+// is no functional set, the hidden specifications are counted.
 bool HidesSomething(ZORBaseUnknown* body) {
   GhostMark mark = ZORIFmGhostStatus::FMAllAggregatedElementGhostStatus_NoGhost;
   GhostCount count;
@@ -60,7 +60,7 @@ class ZOREPartlyHiddenFuncElem : public ZORExtension<ZOREPartlyHiddenFuncElem, Z
   }
 
   // Others, such as imports from the body, also get what is hidden from the designer. So for them, the result
-  // differs if the feature is hidden but active, or if it is a modifier of hidden features.
+  // may differ if the feature is hidden but active, or if it is a modifier of hidden features.
   bool DiffersForOthers() override {
     const ZORAllShown::Pause asTheDesignerSeesIt;
     OwnedList<ZORListValZORBaseUnknown_var> modified;

@@ -33,8 +33,8 @@ class ZORESpecObjectImportFuncSpec
   static constexpr ZORClassInfo Info{
       2, ZORESpecObjectFuncSpec::MetaObject, {"ImportFunctionalSpecification"}};
 
-  // The name that the import has taken over from the publication of its source, if there is one. The tree
-  // shows it, too, unless an application changes the name there.
+  // The name that was set on the import, else the one taken over from a publication, else an automatic one.
+  // The tree shows it, too, unless an application changes the name there.
   ZORUnicodeString GetDisplayName() const override {
     const ZORUnicodeString published = PublishedName(GetImpl());
     return published.IsEmpty() ? ZORESpecObjectFuncSpec::GetDisplayName() : published;
@@ -53,8 +53,8 @@ class ZORESpecObjectImportFuncSpec
       // True while an update is running that hasn't updated the import yet.
       const bool willBeUpdated = IsItsTurnToCome();
       const bool isLate = willBeUpdated ? HasMissedChanges(this) : HasSourceGoneOffOrOn(this);
-      // `m_cantFollow` tells that the last update couldn't follow a source that was switched off or on. For
-      // that reason alone, the import doesn't count as late again before the next update.
+      // `m_cantFollow` tells that the last update couldn't follow a source that was switched off or on. Until
+      // the next update, that alone doesn't make the import late again.
       m_cantFollow = m_cantFollow && isLate;
       if (isLate && (willBeUpdated || !m_cantFollow)) return FALSE;
     }

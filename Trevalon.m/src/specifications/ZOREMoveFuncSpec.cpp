@@ -11,7 +11,7 @@ class ZOREMoveFuncSpec : public ZORExtension<ZOREMoveFuncSpec, ZOREMoveFuncSpecA
   static constexpr ZORClassInfo Info{
       4, ZORIMove::MetaObject, {"FunctionalSpecification", "FunctionalSpecificationQORGeom"}};
 
-  // Moves nothing when the specification, or one inside it, has no class that can move it.
+  // Moves nothing when the specification, or one inside it, needs a class that moves it, and has none.
   HRESULT Move(const ZORMathTransformation& transformation) override {
     const ZORBaseUnknown_var fixed = FindFixed(this);
     return fixed ? ReturnMissingClass(LateTypeOf(fixed), ZORIMove::ClassName())

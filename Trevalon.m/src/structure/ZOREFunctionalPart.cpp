@@ -29,7 +29,7 @@ class ZOREFunctionalPart : public ZORExtension<ZOREFunctionalPart, ZORIFunctiona
                                ZORUnicodeString* clientId, const unsigned int& status) override {
     if (!body) return ArgumentError();
     *body = nullptr;
-    // Bodies of the old form are only made while the new tree is switched off.
+    // While the new tree is switched off, most bodies get the old form.
     if (!NeedsMainFunctionalSet(catalog, type) && !TrevalonDynamicFlagsServices::NewTreeForDebug()) {
       return TrevalonFunctionalBodyInternalServices::CreateFuncBody(this, destinationTool, body);
     }

@@ -36,8 +36,8 @@ int ZORECutAndPastableFuncSetAdpt::BoundaryExtract_AsSpec(Features& boundary, co
   if (!Copies::ValidSpecFormat(format)) return Copies::RemoveThisInBoundary(this, boundary);
   OwnedList<Features> specifications;
   ListSpecificationsIn(this, specifications);
-  // The colours of faces stand on contributions, which are only copied with their whole functional body. So
-  // the results to connect get the colours, too.
+  // The colours of faces stand on contributions, which mostly aren't copied with the set. So the results to
+  // connect get the colours, too.
   for (const ZORBaseUnknown_var& specification : specifications)
     Copies::SetColorBRepFeaturesForCCP(specification);
   return ZORMfBodyCCP::BoundaryExtract(boundary, selection, format);

@@ -3,7 +3,7 @@
 #include "TrevalonChangePositionBasicServices.h"
 #include "ZORISpecObject.h"
 
-// Finds the feature whose events the children of the set follow: the main functional set or, without one, the
+// Finds the feature whose events the children of the set follow: the functional body or, without one, the
 // father of the set.
 ZORISpecObject_var ZOREDescendantsFuncSetAdpt::GetConnectorFatherEvt() {
   ZORISpecObject_var connector;

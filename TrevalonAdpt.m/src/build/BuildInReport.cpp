@@ -166,8 +166,8 @@ HRESULT BuildInReport(const ReportedBuild& build, ZORMfErrUpdate*& error, const 
     code = E_FAIL;
   }
 
-  // When the new result is empty (S_FALSE), the old one is deleted, unless the build keeps it.
   const HRESULT deleted = report.Delete();
+  // S_FALSE: the new result is empty.
   if (code == S_FALSE && !build.keepsResultWithoutBody && Failed(DeleteOldResult(build))) return E_FAIL;
   return Failed(code) ? code : deleted;
 }

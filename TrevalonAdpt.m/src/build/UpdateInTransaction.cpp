@@ -40,8 +40,8 @@ void UpdateTransaction::CloseWith(ZORError* caught) {
 
 void RaiseUpdateError(ZORBaseUnknown* feature, ZORError* caught) {
   const auto* const cycle = dynamic_cast<ZORSpecCycleError*>(caught);
-  // The error of a cycle passes through all its features. Only where the cycle closes, its features are
-  // named.
+  // The error of a cycle passes through all its features. Where the cycle closes, an update error that names
+  // them takes its place.
   if (!cycle || !cycle->IsLooped()) ZORError::Throw(caught, __FILE__, __LINE__);
   ZORError* const named = ZORMbiErrorServices::CreateUpdateCycleError(feature, cycle->GetCycle());
   caught->Flush();

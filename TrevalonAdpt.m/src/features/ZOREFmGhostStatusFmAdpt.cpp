@@ -12,8 +12,8 @@
 
 namespace {
 
-// Has the part update an elementary specification that is hidden. The combining shape only updates those that
-// aren't hidden, so that imports from the body would miss the changes of this one.
+// Has the part update an elementary specification that is hidden. Usually the combining shape doesn't update
+// it any more, so that imports from the body would miss its changes.
 void LetThePartUpdate(ZORBaseUnknown* elementary) {
   const ZORIMmiPartUpdateRegister_var part(PartOf(elementary));
   if (part) part->Register(ZORISpecObject_var(elementary));

@@ -41,9 +41,10 @@ struct LeavingLinks {
 // Whether the element must lie in a functional body or a set of templates.
 enum class Body { Needed, Optional };
 
-// Calls `reconnect` for each link that leads from the element out of its functional body. LeavingLinks names
-// only one attribute for each pointed feature, though several may point at it. So the links are read again
-// until no new attribute turns up. Each attribute is handled only once: what `reconnect` puts into it stays.
+// Calls `reconnect` for the element's links that may not stay, as they lead out of the functional body.
+// LeavingLinks names only one attribute for each pointed feature, though several may point at it. So the
+// links are read again until no new attribute turns up. Each attribute is handled only once: what `reconnect`
+// puts into it stays.
 template <class Reconnect>
 HRESULT ForceReconnectAllImpactedAttributes(ZORBaseUnknown* element, ZORBaseUnknown* ownBody, Body need,
                                             Reconnect&& reconnect) {

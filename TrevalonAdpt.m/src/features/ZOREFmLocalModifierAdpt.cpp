@@ -152,7 +152,7 @@ HRESULT ReadGeneratorInputs(ZORBaseUnknown* modifier, ZORBaseUnknown* feature,
   return S_OK;
 }
 
-// Whether the modifier is also built while it is off. It then reads all features that it modifies, not only
+// Whether the modifier is also built while it is off. It then reads the features that it modifies, not only
 // those that its generators follow, and gives back their shapes.
 bool ReadsWhatItModifies(ZORBaseUnknown* modifier) {
   const ZORIBuild_var build(modifier);
@@ -168,9 +168,9 @@ bool StandsOnFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   return met.Has(feature);
 }
 
-// Whether the modifier can modify the feature: one of its generators finds a result to work on there.
-// Modifiers of types without generators always can. A modifier that is built even while it is off can also
-// modify directly what it already modifies through other modifiers.
+// Whether the modifier's generators let it modify the feature: one of them finds a result to work on there,
+// or the modifier's type has no generators. A modifier that is built even while it is off can also modify
+// directly what it already modifies through other modifiers.
 bool CanGeneratorsFollow(ZORBaseUnknown* modifier, ZORBaseUnknown* feature) {
   if (!ZORIFmFuncSpecWithInternal_var(modifier)) return true;
   std::vector<GeneratorInput> inputs;
@@ -317,10 +317,10 @@ void UnlinkFeature(ZORBaseUnknown* modifier, ZORBaseUnknown* feature, const Attr
   DecideWhetherContributionsFollow(modifier);
 }
 
-// Checks whether the modifier can modify `feature` besides those in `modified`. Its generators will follow
-// only `feature`, so that the shapes of the others could be lost. These shapes are safe if `feature` itself
-// modifies all the others. They are also safe if the modifier is built even while it is off, and one of these
-// is true:
+// Checks whether the modifier can modify `feature` besides those in `modified`. Its generators may follow
+// `feature` instead, so that the shapes of the others could be lost. These shapes are safe if `feature`
+// itself modifies all the others. They are also safe if the modifier is built even while it is off, and one
+// of these is true:
 // - The modifier makes its shape of what it modifies.
 // - It already modifies `feature` through other modifiers.
 // - All in `modified` are off or hidden.

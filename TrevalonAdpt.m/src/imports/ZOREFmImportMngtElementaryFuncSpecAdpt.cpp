@@ -160,9 +160,9 @@ HRESULT OperateOn(ZORBaseUnknown* efs, ZORBaseUnknown* counterpart, const Source
              : Elementary::SetEFSFunctionalFatherContext(efs, counterpart);
 }
 
-// The copies that an import has of the source's cells. Each copy remembers the tag of its cell, which is the
-// modeler's number for it. When the import follows a change of its source, a copy stays if a needed cell
-// still has this tag.
+// The copies that an imported elementary specification has of the source's cells. Each copy remembers the tag
+// of its cell, which is the modeler's number for it. When the import follows a change of its source, a copy
+// stays if a needed cell still has this tag.
 class CellCopies {
  public:
   explicit CellCopies(ZORBaseUnknown* efs) {

@@ -44,7 +44,7 @@ HRESULT ZOREFmUpgradeMngtImportFuncSpecAdpt::IsUpgradable(ZORBoolean& upgradable
 }
 
 // Whether the import can stay as it is. With a `source`, the import must have the newest version. Without
-// one, the import's link must have been cut, or its source deleted.
+// one, the import must have no link, or its source must have been deleted.
 bool ZOREFmUpgradeMngtImportFuncSpecAdpt::HasNothingToFollow(const ZORISpecObject_var& source) const {
   int version = -1;
   return source ? Succeeded(TrevalonCFSServices::GetVersion(GetImpl(), version)) &&

@@ -111,8 +111,7 @@ template <class Base>
 HRESULT ZOREBuildAnyFuncSpecAdpt<Base>::IgnoreBuildFRTC(ZORBaseUnknown* frtc, ZORBoolean& ignore) {
   ignore = FALSE;
   if (!frtc) return ArgumentError();
-  // A hidden modifier still gives the shapes of what it modifies. Other hidden specifications keep their last
-  // results.
+  // A hidden modifier is built all the same, as it still gives the shapes of what it modifies.
   if (IsALocalModifier(this)) return S_OK;
 
   const ZORIFmGhostStatus_var status(this);

@@ -108,8 +108,7 @@ HRESULT ZOREBuildElementaryFuncSpecAdpt::GetFRTCContextForReport(ZORBaseUnknown*
   ZORBody_var body;
   TrevalonGNServices::GetBody(context, body);
   if (!body) {
-    // There is no solid to dress any more. The result must go, too: else the last dressed solid would stay
-    // for ever.
+    // There is no solid to dress any more. The result must go, too: else the last dressed solid would stay.
     TrevalonGNServices::DeleteScope(frtc);
     return added == S_OK ? S_FALSE : added;
   }

@@ -120,8 +120,8 @@ class InternalContent {
     m_selection.importBehavior |= ZORFmImportBehavior_AuthorizeUnpublishedElementsBySetting;
     m_selection.importBehavior2 |= ZORFmImportBehavior2_AuthorizedImportColorsBySetting;
     m_importData = new ZORFmIsImportData;
-    // The results of an import are read through its pieces, and its contributions may have been copied along
-    // with the body: both need their links at once.
+    // The results of an import may be read through its pieces, and its contributions may have been copied
+    // along with the body: both need their links at once.
     ObjectCCP_SPEC::LinkWithInside(m_specification, m_associations);
     ObjectCCP_SPEC::LinkWithInside(CombiningShapeOf(m_specification), m_associations);
     ZORRestoreResults(m_specification, m_associations);
@@ -350,8 +350,8 @@ HRESULT ZORECutAndPastableFuncSpecBaseAdpt::ManageFavoriteSpecificationsBeforeUp
 }
 
 HRESULT ZORECutAndPastableFuncSpecBaseAdpt::KeepSelectedCell(Favorites& favorites) {
-  // A new selection is only made when there is a single favourite. For this favourite, the designer must have
-  // picked a cell, not a feature.
+  // A new selection is only made when `copies` has a single favourite. For this favourite, the designer must
+  // have picked a cell, not a feature.
   const int selected = favorites.selectedCell.Size();  // the cell, and maybe the point on it
   if (selected < 1 || selected > 2 || favorites.copies.Size() != 1 || favorites.selections.Size())
     return S_FALSE;

@@ -137,7 +137,7 @@ HRESULT FindModifiers(ZORBaseUnknown* specification, Features& modifiers) {
 }
 
 // Appends the modifiers of the feature, then the modifiers of these modifiers, and so on. `met` keeps each
-// from coming twice, as a document may hold a closed chain.
+// from coming twice, also in a closed chain.
 HRESULT AppendAllModifiers(ZORBaseUnknown* feature, FeatureSet& met, Features& modifiers) {
   const ZORIFmLocalModifierMngt_var management(feature);
   OwnedList<Features> direct;

@@ -78,7 +78,7 @@ HRESULT AppendAllResults(Describer& describer, ListsInStep& results) {
 
 // An operation that lists keys of a specification itself, such as GetExposedAttrKeys.
 using ListKeys = HRESULT (Describer::*)(Keys& keys);
-// An operation that also lists the keys of all that lies inside, with the owner of each key, such as
+// An operation that also lists keys of what lies inside, with the owner of each key, such as
 // GetAllExposedAttrKeys.
 using ListAllKeys = HRESULT (Describer::*)(Keys& keys, Features& owners);
 
@@ -325,8 +325,8 @@ HRESULT ZOREFunctionalSpecificationDescriptionAdpt::GetAllFunctionalResultToConn
     const HRESULT told =
         !tellsOwn || isOwn ? GetFunctionalResultToConnect(operand, &frtc.Receive()) : S_FALSE;
     const HRESULT found = GetOutShapeAttrKey(operand, &key.Receive());
-    // An elementary specification only tells the key of its present operand. The other operands are listed,
-    // too, as it may get one of them later.
+    // An elementary specification with a single operand only tells the key for this operand. The other
+    // operands are listed, too, as the specification may get one of them later.
     const bool fits = Succeeded(found) || IsOneOperandEFS(*this);
     if (isOwn && Failed(FalseIfNotImplemented(frtc && !fits ? found : told))) {
       // For now, the specification can't tell its result, or the attribute that holds the result.

@@ -66,7 +66,7 @@ int ZORESpecObjectFuncSpecAdpt::Update(ZORBaseUnknown_var context) {
       [&] {
         TrevalonBaseUIServices::ResetUIData(this, FALSE, FALSE);
         // A hidden specification is still updated, but must wait for as few other features as possible. Since
-        // its last update it may point at new ones: so ReleaseGhost loosens its links each time.
+        // its last update it may point at new ones: so ReleaseGhost is called each time.
         if (Says(&TrevalonBasicServices::IsGhost, this)) ReleaseGhost(this);
         // Features that depend on each other would mark each other for ever. So a hidden specification to
         // which the update keeps coming back doesn't mark its body any more.

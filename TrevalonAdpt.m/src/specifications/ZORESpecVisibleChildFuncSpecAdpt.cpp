@@ -39,7 +39,7 @@ struct Kind {
   Status status;
 };
 
-// The first kind that includes the child decides, as a sketch is of more than one kind.
+// The first kind that includes the child decides: a plane sketch may also answer ZORI3DSketchedGeometry.
 constexpr Kind Kinds[] = {
     {&AnswersAny<ZORIElementaryFunctionalSpecification, ZORIFmInputHandle>, OnlyParametersShown},
     {&AnswersAny<ZORICFE>, Hidden},

@@ -49,7 +49,7 @@ HRESULT ZOREUdfExternalViewFuncSpecAdpt::ComputeNecessaryFeatures(
   if (!copyable) return E_FAIL;
   int canBeCopied = 1;
   ZORUnicodeString message;
-  // What can't be copied stays outside of the template, unless the designer has selected it.
+  // A specification that can't be copied asks to stay outside of the template.
   if (Succeeded(copyable->CanBeCopied(ZORListValZORBaseUnknown_var(), canBeCopied, message)) && !canBeCopied)
     CallersList(inputsOutputs).Append(this);
   return S_OK;

@@ -35,7 +35,7 @@ constexpr const char* Catalog = "TrevalonFeatures.feat";
 
 using KeyOf = ZORISpecAttrKey* (*)(ZORISpecAttrAccess* access);
 
-// The feature in an attribute of the main functional set; null also when the set has no such attribute.
+// The feature in an attribute of the functional body; null also when the body has no such attribute.
 ZORISpecObject_var GetLinkedFeature(ZORBaseUnknown* mainSet, KeyOf keyOf) {
   const ZORISpecAttrAccess_var access(mainSet);
   const ZORISpecAttrKey* const key = access ? keyOf(access) : nullptr;

@@ -73,7 +73,7 @@ Features FeaturesInAttributes(ZORBaseUnknown* element, const Keys& keys) {
   return held;
 }
 
-// The element, what it holds if it is a user-defined feature, and the internal generators of all these.
+// The element, its functional components if it is a user-defined feature, and the generators of all these.
 Features ListAnalysed(ZORBaseUnknown* element) {
   Features analysed;
   analysed.Append(element);

@@ -52,7 +52,6 @@ bool BelongsToASpecification(ZORBaseUnknown* element) {
          Says(&TrevalonFRTCInternalServices::IsAFunctionalResultToConnect, element, ZORFmResultType_Any);
 }
 
-// Whether both lie in the same container, and the feature in no clipboard or template there.
 bool IsInModelOf(ZORBaseUnknown* feature, ZORBaseUnknown* other) {
   ZORBoolean inClipboardOrTemplate = FALSE;
   return Succeeded(

@@ -77,8 +77,8 @@ ZORMbiToolType KindOfTool(ZORBaseUnknown* tool) {
   return type;
 }
 
-// The kind of tool that one side of a move belongs to: the moved element, or its target. The kinds of both
-// sides must fit together. Some elements fit anywhere, others nowhere.
+// The kind of tool that one side belongs to: the element, or the target that it is to go under. The kinds of
+// both sides must fit together. Some elements fit anywhere, others nowhere.
 struct ToolSide {
   enum { Nowhere, Anywhere, Typed } fits = Nowhere;
   ZORMbiToolType type = ZORMbiToolType_None;

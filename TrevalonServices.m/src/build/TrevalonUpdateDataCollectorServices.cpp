@@ -58,7 +58,7 @@ class OpenedTransaction {
   ZORBaseUnknown* m_feature;
 };
 
-// Ends the transaction and the conditional report, each of them also when the other one fails to end.
+// Ends the transaction and the conditional report, each of them also when the other one answers a failure.
 template <class EndTransaction, class EndReport>
 HRESULT EndTransactionAndReport(ZORBaseUnknown* feature, EndTransaction&& endTransaction,
                                 EndReport&& endReport) {

@@ -176,7 +176,7 @@ HRESULT TrevalonCFEServices::IsInternalCFE(ZORBaseUnknown* cfe, ZORBoolean& isIn
   ZORIFunctionalSpecification_var owner(father);
   // No specification owns the element. S_FALSE when it doesn't lie in a combining shape either.
   if (!owner) return ZORICFS_var(father) ? S_OK : S_FALSE;
-  // A specification that isn't marked as having internal elements can't own one.
+  // The specification must be marked as having internal elements.
   if (Failed(WithInternalCFE(father, isInternal)) || !isInternal) return E_FAIL;
   return specification ? HandOut(owner, specification) : S_OK;
 }

@@ -330,7 +330,7 @@ HRESULT TrevalonCFSServices::GetCFSResult(ZORBaseUnknown* element, ZORI3DGeometr
   });
 }
 
-// The tools of a combining shape are its elements, one for each operand.
+// The tools of a combining shape are the elements for its operands.
 HRESULT TrevalonCFSServices::GetCFSTools(ZORBaseUnknown* element, ZORListValZORISpecObject_var& tools,
                                          unsigned int searchMode) {
   if (!element) return ArgumentError();

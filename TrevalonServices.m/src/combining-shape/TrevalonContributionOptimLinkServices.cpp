@@ -108,7 +108,7 @@ HRESULT ReadResultBits(const Link& link, ZORBaseUnknown* frtc, unsigned int& mod
 
 // Reads whether the source is switched off or modified. An elementary specification has a source of its own,
 // and is asked itself. For a functional specification, or when `element` is a result, the caller's status
-// tells it.
+// counts.
 void ReadSourceBits(const Link& link, unsigned int& mode) {
   const auto setSourceBits = [&](unsigned int status) {
     SetEitherBit(mode, HasFlags(status, ZORFmFRTCStatus_IsSourceDeactivated), SourceDeactivated,
@@ -206,8 +206,8 @@ HRESULT ReadSituation(const Link& link, unsigned int& mode) {
 // Chooses the quality of the link. With sp_IN, each change of the result builds the contribution again.
 ZORAttrInOut QualityFor(unsigned int mode, unsigned int requested) {
   if (!HasAny(requested, Creation | Synchro)) {
-    // A specification that is both hidden and switched off keeps its neutral link when only one of
-    // the two ends.
+    // A specification that is both hidden and switched off keeps its neutral link when only one of these
+    // states ends.
     const unsigned int remaining = HasFlags(requested, UnGhost)    ? Deactivate
                                    : HasFlags(requested, Activate) ? Ghost
                                                                    : 0;

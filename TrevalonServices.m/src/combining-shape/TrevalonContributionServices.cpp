@@ -278,7 +278,7 @@ class OnceList {
 };
 
 // Lists the contributions below a combining shape, one of its elements or a boolean operation. From an
-// operation, the walk goes on to the element that the operation combines. `operations` may be null.
+// operation, the walk goes on to its second operand. `operations` may be null.
 class ShapeWalk {
  public:
   ShapeWalk(ZORListValZORISpecObject_var& contributions, ZORListValZORISpecObject_var* operations,
@@ -337,8 +337,8 @@ class ShapeWalk {
     return S_OK;
   }
 
-  // Visits the operand that a boolean operation adds, removes or intersects. Each operation is followed only
-  // once. S_FALSE when the feature is no boolean operation.
+  // Visits the second operand of a boolean operation, such as the element that it removes. Each operation is
+  // followed only once. S_FALSE when the feature is no boolean operation.
   HRESULT VisitOperand(const ZORISpecObject_var& operation) {
     ZORBoolean isOperation = FALSE;
     ZORISpecObject_var operand;

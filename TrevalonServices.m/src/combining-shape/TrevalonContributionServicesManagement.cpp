@@ -541,8 +541,8 @@ HRESULT ManageSpecification(const Description& description, Walk walk) {
 }
 
 // Gives the holder an element and a result for each operand that the specification inside it feeds, and for
-// which the holder has no element yet. S_FALSE when there is no such operand, when the operands can't be
-// read, or when the holder has no elements at all.
+// which the holder has no element yet. S_FALSE when nothing was made, for example because the holder has no
+// elements at all.
 HRESULT ProvideInternalElements(ZORBaseUnknown* holder, const Description& description) {
   using Results = TrevalonSynchronizableFuncSpecServices;
   Names wanted, served, operands;

@@ -102,8 +102,8 @@ HRESULT TrevalonCCPServices::GetGEIsInPathList(ZORBaseUnknown* copy, Features* p
   });
 }
 
-// Finds what the designer has selected to take the place of the copy's favourites. S_FALSE when the copy can
-// use nothing of the selection, and doesn't need it either.
+// Finds what the designer has selected to take the place of the copy's favourites. S_FALSE means that the
+// copy can use nothing of the selection, and doesn't need it either.
 HRESULT TrevalonCCPServices::AnalysePathSelection(ZORBaseUnknown* copy,
                                                   ZORBaseUnknown_Associations& associations, Features* paths,
                                                   ZORBaseUnknown* sketchCopy, ZORIMfBRep* brepCopy,

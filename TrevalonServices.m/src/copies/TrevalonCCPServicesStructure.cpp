@@ -132,8 +132,8 @@ HRESULT TrevalonCCPServices::ManageFuncSpec(ZORBaseUnknown* copy,
     return E_FAIL;
 
   // A copy that came with the body or user-defined feature around it has its place already, and so has a copy
-  // that comes out of a template. A copied body keeps its chains of modifiers; in a user-defined feature that
-  // was copied without its body, the modifiers enter their chains anew.
+  // that comes out of a template with its set. A copied body keeps its chains of modifiers; in a user-defined
+  // feature that was copied without its body, the modifiers enter their chains anew.
   if (!withFavorites) {
     const bool isPlaced = isTemplate || !FatherOf(copy) || inCopiedBody || inCopiedUdf;
     if (isTemplate && Failed(InitCopy(copy, associations, true))) return E_FAIL;

@@ -33,7 +33,7 @@ ZORISpecObject_var WhatToMakeCurrent(const ZORISpecObject_var& feature) {
   return BodyOf(feature);
 }
 
-// Returns what the feature goes behind or into: the last shape in the reference or, without one, the
+// Returns what the feature goes behind or into: the last shape of the reference's chain or, without one, the
 // reference itself. For a boolean operation, the reference is also returned when the last shape is the
 // contribution of a dress-up.
 ZORISpecObject_var LastShapeOrTool(ZORBaseUnknown* feature, const ZORISpecObject_var& reference) {

@@ -60,7 +60,7 @@ ZORISpecObject_var ToolOperandOf(const ZORIPrtBooleanOperation_var& operation) {
 }
 
 // Whether the pointing feature is a boolean operation with an operand. With `insideCFS` only operations in
-// combining shapes count, else only those outside. Operations in the clipboard or in templates never count.
+// combining shapes count, else only those outside. Operations in the clipboard or in templates don't count.
 bool IsBooleanOperationWithOperand(ZORBaseUnknown* pointing, bool insideCFS, ZORISpecObject_var& operation) {
   ZORBoolean inClipboardOrTemplate = FALSE;
   ZORBoolean inCFS = FALSE;

@@ -125,8 +125,8 @@ class LinkJudge {
     return S_OK;
   }
 
-  // Links do no harm when they come from the clipboard, from a template, from an accepted feature, or from
-  // one that isn't of the type asked for.
+  // Lets links pass that come from the clipboard, from a template, from an accepted feature, or from one that
+  // isn't of the type asked for.
   HRESULT AuthorizedPointedSpec(ZORBaseUnknown* pointing, ZORBoolean& authorized) const {
     authorized = FALSE;
     if (Failed(TrevalonCCPServices::IsClipboardSourceOrUDFTemplateSource(pointing, authorized)))
@@ -168,7 +168,7 @@ HRESULT JudgeDependents(ZORIStructureAnalyse& analysis, LinkJudge& judge, bool a
 }
 
 // Whether all links to the feature as a whole, and to its inputs and outputs, are accepted. Of the links to
-// the whole feature, those that the host keeps for its own structure don't count.
+// the whole feature, some that the host keeps for its own structure don't count.
 HRESULT JudgeLinks(ZORISpecObject& feature, LinkJudge& judge, ZORBoolean& notPointed) {
   bool isAnswered = true;
   bool allAccepted = true;

@@ -19,7 +19,7 @@ ZORISpecObject_var ResultOfTool(ZORIMechanicalTool* tool) {
   ZORISpecObject_var last;
   tool->GetCurrentFeature(last.Receive());
   const ZORISlaveGeometry_var slave(last);
-  // When the last shape is a slave, that is, only the result of another feature, the tool has no result.
+  // A last shape that is a slave, that is, only the result of another feature, doesn't count.
   if (!last || (slave && slave->IsSlave())) return nullptr;
 
   ZORISpecObject_var result;

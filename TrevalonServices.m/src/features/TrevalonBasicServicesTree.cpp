@@ -24,7 +24,7 @@
 
 namespace {
 
-// The child's position, from 1; 0 when the father doesn't hold it, -1 when the host can't tell.
+// The child's position, from 1; 0 when it is no ordered child of the father, -1 when the host can't tell.
 int PositionUnder(ZORIDescendants* father, ZORBaseUnknown* child) {
   int position = -1;
   InHostFrame([&] {
@@ -52,8 +52,8 @@ HRESULT Aggregate(ZORBaseUnknown* father, const ZORISpecObject_var& child, Chang
   });
 }
 
-// Tells which position will put the child beside the reference; 0, for the last place, when the father
-// doesn't hold the reference. A child that comes from above the reference leaves a gap there, so the
+// Tells which position will put the child beside the reference; 0, for the last place, when the reference is
+// no ordered child of the father. A child that comes from above the reference leaves a gap there, so the
 // reference moves up by one.
 int PositionBeside(ZORIDescendants* father, ZORBaseUnknown* child, ZORBaseUnknown* reference, bool before) {
   const int referencePosition = reference ? PositionUnder(father, reference) : 0;

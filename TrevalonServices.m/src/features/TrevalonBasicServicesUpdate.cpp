@@ -337,7 +337,7 @@ HRESULT TrevalonBasicServices::IsPossibleToSwapNotUpToDate(ZORBaseUnknown* featu
   possible = FALSE;
   if (!feature) return ArgumentError();
   if (!ZORISpecObject_var(feature)) return S_FALSE;
-  // It makes no sense to mark linked imports, or datums such as functional results and main sets with result.
+  // The answer is no for linked imports, and datums such as functional results and main sets with result.
   const ZORIMf3DBehavior_var behavior(feature);
   if (behavior && behavior->IsADatum() == S_OK) return S_OK;
   if (ZORIMechanicalImportInternal_var(feature)) return S_OK;

@@ -93,8 +93,7 @@ HRESULT TrevalonCatalogBasicServices::GetSpecCatalogName(ZORBaseUnknown* feature
   if (base.IsEmpty()) return E_FAIL;
 
   const ZORISpecObject_var own = StartupOf(spec);
-  // The host only tells the name of the message catalog. The feature catalog has the same base name, and one
-  // of these endings.
+  // The feature catalog has the same base name as the message catalog, and one of these endings.
   Search searches[] = {{base + ".feat", startupName, clientId, S_OK},
                        {base + ".ZORfct", startupName, clientId, S_OK}};
   for (Search& search : searches) {

@@ -15,8 +15,8 @@ ZORIProduct_var FatherProductOf(const ZORIProduct_var& product) {
   return father;
 }
 
-// Whether GetProductsFromDocument lists the part's product. It is left out only when it tells that it refers
-// to no object. When it can't tell, it is listed.
+// Whether GetProductsFromDocument lists the part's product when `chain` is off. It is left out only when it
+// tells that it refers to no object. When it can't tell, it is listed.
 bool IsListed(const ZORIProduct_var& product) {
   ZORBaseUnknown_var referenced;
   return Failed(product->GetReferencedObject(1, referenced.Receive())) || referenced;

@@ -68,8 +68,8 @@ struct Copying {
   ZORBaseUnknown* targetCFS = nullptr;
 };
 
-// Where the copy of a selection goes. The selected cell is looked for on `targetResult`, the counterpart of
-// `sourceResult`. The copy gets `support` as the feature or attribute that it stands on.
+// Where the copy of a selection can go: the selected cell may be found on `targetResult`, the counterpart of
+// `sourceResult`. `support` is the feature or attribute for the copy to stand on.
 struct CopyPlace {
   ZORFmImportType importType = ZORFmImportType_Unknown;
   ZORBaseUnknown_var support;
@@ -77,9 +77,9 @@ struct CopyPlace {
   ZORISpecObject_var sourceResult;
 };
 
-// Returns the import that the selection is copied to: the given one, else the target if it answers
-// ZORIFmImportMngt. If that target is an input handle, its specification is the import. Null for any other
-// target.
+// Returns what counts as the import that the selection is copied to: the given one, else the target if it
+// answers ZORIFmImportMngt. If that target is an input handle, its specification counts instead. Null for any
+// other target.
 ZORBaseUnknown_var ImportFor(ZORBaseUnknown* import, ZORBaseUnknown* target) {
   if (import || !ZORIFmImportMngt_var(target)) return import;
   if (ZORIFmInputHandle_var(target)) return SpecificationOf(target);
@@ -121,7 +121,7 @@ bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* supp
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean unresolved = FALSE;
   if (Failed(TrevalonImportServices::GetLinkedFuncElem(import, &importSource.Receive(), type, unresolved)))
-    return true;  // an import that can't have a link has no source to compare with
+    return true;  // an import without link has no source to compare with
   ZORBoolean isSameBody = FALSE, isInside = FALSE;
   ZORIFunctionalBody_var sourceBody, supportBody;
   if (!importSource ||
@@ -152,8 +152,8 @@ bool LiesInSource(ZORBaseUnknown* import, ZORIMfBRep* brep, ZORBaseUnknown* supp
 // operand.
 HRESULT PlaceForFRTC(ZORBaseUnknown* import, ZORBaseUnknown* target, const ZORISpecObject_var& frtc,
                      ZORIFunctionalSpecificationDescription* description, CopyPlace& place) {
-  // The import of a set or a specification gets no `targetResult`: its copies of selections are only looked
-  // for among its own results.
+  // The import of a set or a specification gets no `targetResult` here: the selected cell is only looked for
+  // among the import's own results.
   if (place.importType != ZORFmImportType_FunctionalBody) {
     place.sourceResult = frtc;
     return place.importType == ZORFmImportType_Unknown ? E_FAIL : S_OK;

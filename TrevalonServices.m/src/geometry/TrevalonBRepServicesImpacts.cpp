@@ -172,8 +172,7 @@ class Footing {
   ZORBaseUnknown_var m_support, m_master;
   // What the BRep stands on. Only filled when it moves along.
   Features m_features;
-  // The element's results, and the features after which its faces may be named: a BRep on one of them may
-  // stand on the element.
+  // Features after which the element's faces may be named: a BRep on one of them may stand on the element.
   Features m_bodies;
 };
 

@@ -93,7 +93,7 @@ struct Origin {
   int promoted;
 };
 
-// Appends the source faces that were promoted, in the order of the source, and the position of what
+// Appends source faces that were promoted, in the order of the source, and the position of what
 // each of them was promoted to. A face that was promoted to several comes several times.
 void AppendOriginFaces(const SearchedNodes& searched, std::vector<Origin>& origins, ZORListPtrZORFace& faces,
                        ZORRawCollint& positions) {

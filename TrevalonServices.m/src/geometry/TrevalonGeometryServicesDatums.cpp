@@ -93,8 +93,9 @@ bool HasSelections(ZORBaseUnknown* specification) {
   });
 }
 
-// Whether something outside of the body may need the specification. An import of the body, or a face that was
-// taken from the solid, doesn't tell which specifications it needs. So each such import or face counts.
+// Whether an open document has something outside of the body that may need the specification. An import of
+// the body, or a face that was taken from the solid, doesn't tell which specifications it needs. So each such
+// import or face counts.
 bool IsTakenElsewhere(ZORBaseUnknown* specification, ZORBaseUnknown* body) {
   const ZORISpecObject_var shape(CombiningShapeOf(body));
   const auto isOutside = [&](ZORBaseUnknown* each) {

@@ -1,4 +1,5 @@
-// Features that a walk has met, so that it visits none twice. The set stays fast with many features.
+// A set of features, which stays fast with many of them. A walk keeps in it what it has met, so that it
+// visits nothing twice:
 //
 //   if (!met.Add(feature)) return;  // been here
 #pragma once

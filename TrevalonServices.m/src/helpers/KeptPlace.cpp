@@ -73,7 +73,7 @@ HRESULT KeptPlace::TakeBack(HRESULT failure) const {
       BodyOf(newFather) == BodyOf(m_father) ? nullptr : BodyOf(newFather);
   ContributionsInTransit contributions;
   if (otherBody) contributions.TakeBackFrom(CombiningShapeOf(newFather), m_element);
-  // As in any other move, the surroundings are told before the element leaves, and after it has come.
+  // The surroundings are told before the element leaves, and after it has come.
   InHostFrame([&] {
     if (newFather && !(newFather == m_father)) {
       Moves::RemoveSpecCompleted(newFather, m_element,

@@ -20,8 +20,8 @@ inline bool IsShape(ZORBaseUnknown* input) {
   return ZORIBasicTool_var(input) || ZORI3DGeometricalElement_var(input) || ZORIMfBRep_var(input);
 }
 
-// The attributes that point at shapes. A shape that holds the specification doesn't count: it changes with
-// the specification, which would then be out of date again each time.
+// The `in` attributes that point at shapes. A shape that holds the specification doesn't count: it changes
+// with the specification, which would then be out of date again each time.
 inline ZORListValZORUnicodeString ListLinksToShapes(ZORBaseUnknown* specification) {
   OwnedList<ZORListValZORBaseUnknown_var> inputs;
   ZORListValZORUnicodeString names, links;
@@ -40,8 +40,8 @@ inline HRESULT ReleaseGhost(ZORBaseUnknown* specification) {
   const ZORListValZORBaseUnknown_var none;
   ZORListValZORUnicodeString kept;
   const bool isModified = ListAllModifiersOf(specification).Size();
-  // For a modified specification, `kept` gets no links to shapes, else the body would wait for the shapes,
-  // too. For an instance of a template, it gets none either, as something in the instance may be broken.
+  // For a modified specification, `kept` gets no links to shapes here, else the body would wait for the
+  // shapes, too. For an instance of a template, it gets none either, as something inside may be broken.
   if (!isModified && !ZORIUDFFunctionalSpecification_var(specification))
     kept = ListLinksToShapes(specification);
   // The specification is made of its elementary specifications: imports of it must still get their changes.

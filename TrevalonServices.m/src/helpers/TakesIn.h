@@ -10,7 +10,7 @@
 #include "ZOREDescendantsFMAdpt.h"
 
 // Finds the feature that holds the child when it is put under the father: mostly the father itself. But a
-// main set with result hands the child on to its root set, and other fathers hand on what doesn't belong
+// main set with result hands the child on to its root set, and other fathers may hand on what doesn't belong
 // under them, as GetWorkObject tells. The next holder may hand it on again.
 inline ZORISpecObject_var HolderFor(const ZORISpecObject_var& father, const ZORISpecObject_var& child) {
   ZORISpecObject_var next = HolderIn(father);

@@ -9,10 +9,10 @@ struct ZORFmIsSourceStatus;
 
 // Lists the elements of a source that can be imported as pieces. S_FALSE when there are none.
 HRESULT ListSourcePieces(ZORBaseUnknown* source, ZORListValZORBaseUnknown_var& pieces);
-// Whether a specification gives several shapes. An import does when it is made of pieces. An instance of a
-// template does when it holds elementary specifications, or when a modifier outside of it modifies a
-// specification inside. Any other specification does when it holds an elementary specification that is no
-// dress-up.
+// Whether a specification gives several shapes that must be imported piece by piece. An import does when it
+// is made of pieces. An instance of a template does when it holds elementary specifications, or when a
+// modifier outside of it modifies a specification inside. Any other specification does when it holds an
+// elementary specification that is no dress-up.
 bool GivesSeveralShapes(ZORBaseUnknown* specification);
 // Lists the pieces of an import. S_FALSE when it has none.
 HRESULT ListImportedPieces(ZORBaseUnknown* import, ZORListValZORBaseUnknown_var& pieces);

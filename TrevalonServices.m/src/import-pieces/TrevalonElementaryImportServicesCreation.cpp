@@ -33,8 +33,8 @@
 
 namespace {
 
-// Whether the import is made piece by piece. Imports of sets always are; imports of specifications are if the
-// specification gives several shapes. For the import of a body, `data` or the import itself tells.
+// Whether the import is made piece by piece. Imports of sets always are; for imports of specifications,
+// GivesSeveralShapes tells. For the import of a body, `data` or the import itself tells.
 bool IsMadeOfPieces(ZORBaseUnknown* import, const ZORFmIsImportData& data) {
   switch (data.importType) {
     case ZORFmImportType_FunctionalBody:

@@ -54,7 +54,7 @@ bool IsReplacedDressup(ZORBaseUnknown* source, ZORBaseUnknown* import) {
   ZORFmImportType type = ZORFmImportType_Unknown;
   ZORBoolean isUnresolved = FALSE;
   TrevalonImportServices::GetLinkedFuncElem(import, &importedSource.Receive(), type, isUnresolved);
-  // A body brings all modifiers along, a set perhaps only some. A single specification counts as imported
+  // A body brings the modifiers along, a set perhaps only some. A single specification counts as imported
   // without modifiers.
   if (type != ZORFmImportType_FunctionalSet) return type == ZORFmImportType_FunctionalBody;
   return std::ranges::any_of(ListAllModifiersOf(FatherOf(source)), [&](const ZORBaseUnknown_var& modifier) {

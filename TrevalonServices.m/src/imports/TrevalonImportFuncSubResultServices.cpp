@@ -212,8 +212,8 @@ HRESULT TrevalonImportFuncSubResultServices::SynchronizeAllImportFunctionalSubRe
     ZOROmxAny identifier;
     if (Failed(GetSourceFSRIdentifier(copy, identifier))) continue;
     const ZORBaseUnknown_var original = sourcesByIdentifier.Find(identifier);
-    // Deletes a copy when its source is gone, when it was left behind in another body, or when its source has
-    // another copy already.
+    // Deletes a copy when the import doesn't take its source any more, when the copy was left behind in
+    // another body, or when its source has another copy already.
     if (!original || !IsInPlace(copy, route) || !followed.Add(original)) {
       DeleteWithEmptyTool(copy);
     } else if (Failed(SynchronizeSubResult(copy, original, route, force, infos))) {

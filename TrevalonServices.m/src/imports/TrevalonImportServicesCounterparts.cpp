@@ -47,7 +47,7 @@ HRESULT DetermineWanted(ZORBaseUnknown* import, ZORBaseUnknown* element, Wanted&
   if (!wanted.efs) return ZORIFunctionalSpecification_var(element) ? S_OK : E_FAIL;
   ZORBoolean hasSeveral = FALSE;
   if (Failed(wanted.efs->IsAMultiOperandsEFS(hasSeveral))) return E_FAIL;
-  // An elementary specification with a single operand can be traced back only in an import that is made of
+  // Here, an elementary specification with a single operand is traced back only in an import that is made of
   // pieces.
   return hasSeveral || Imports::WithElementaryImport(import) ? S_OK : E_FAIL;
 }

@@ -213,7 +213,7 @@ HRESULT UpdateSourceToCopy(ZORBaseUnknown* source, const std::optional<ZORListVa
   Features toCopy;
   ListSourcePieces(source, toCopy);
   // A specification may be up to date although elementary specifications in it aren't. These are updated,
-  // too, if they give a shape, and if the designer hasn't left out their operand.
+  // too, if they give a shape of their own, and if the designer hasn't left out their operand.
   KeepWhere(toCopy, [&](const ZORBaseUnknown_var& piece) {
     ZORUnicodeString operand;
     return TrevalonEFSInternalServices::IsElementary(piece) && Says(&GivesItsShape, piece, nullptr) &&
@@ -339,8 +339,8 @@ HRESULT TrevalonImportServices::ImportSelected(Selection& selection, ZORISpecObj
   if (found == E_POINTER) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0062_CutPasteImpossible, "");
   }
-  // The copy of a single face can't be imported. When it lies in a body, `source` is this body, which the
-  // designer hasn't selected.
+  // The copy of a single face can't be imported. When one is selected, `source` may be an element around it,
+  // which the designer hasn't selected.
   const ZORBaseUnknown_var selected = FindSelectedFeature(selection);
   if (Failed(found) || !source || IsAKindOf(selected, "InterPartCopy")) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0040_InvalidFuncElem, selected, "");

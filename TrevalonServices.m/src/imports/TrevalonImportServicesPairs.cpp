@@ -148,8 +148,8 @@ HRESULT TrevalonImportServices::RetrieveAllSourceAndTargetFRTCs(ZORBaseUnknown* 
   ZORFmIsImportData* data = nullptr;
   const HRESULT cached = GetImportDataInCache(import, data);
   if (Failed(cached) || (cached == S_OK && !data)) return E_FAIL;
-  // While an import is being made, its data may list its pieces: if all of these have results, the pairs are
-  // found there. Otherwise the link leads to the pairs.
+  // While an import is being made, its data may list its pieces: if all of these and their sources have
+  // results, the pairs are found there. Otherwise the link leads to the pairs.
   if (data && Succeeded(PairThroughData(*data, sources, targets))) return S_OK;
   return PairThroughLink(import, sources, targets);
 }

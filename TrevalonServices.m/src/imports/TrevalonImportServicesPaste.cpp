@@ -1,5 +1,5 @@
 // Pastes a copied import as an import again. Its copy in the clipboard holds the results and remembers the
-// source. The pasted import gets a new link to this source; where none can be made, it may share the old one.
+// source. The pasted import gets a new link to this source, or shares the link of the copied import.
 #include "Ancestors.h"
 #include "ArgumentError.h"
 #include "CopiedLink.h"
@@ -58,7 +58,7 @@ HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Sele
   if (!fits) {
     return ReturnNewError(&TrevalonErrorObjServices::NewError_0027_TheBodyIsNotCompatible, body, "");
   }
-  // The copied import had this link. So the link is allowed even while nobody can tell whether it closes a
+  // The copied import was linked, too. So the link is allowed even while nobody can tell whether it closes a
   // circle.
   const HRESULT checked = Links::CheckNoMMLCycle(FatherOf(pasted), data.sourceElement, true);
   if (Failed(checked)) return checked;
@@ -70,9 +70,9 @@ HRESULT LinkToSource(ZORBaseUnknown* pasted, const ZORFmIsImportData& data, Sele
   });
 }
 
-// Whether the pasted import has to go on with the link of the copied import, as no new link can be made. This
-// happens when both lie in the same part, the link leads through an assembly, and no instance there is known
-// to show the source's file.
+// Whether the pasted import has to go on with the link of the copied import. This happens when both lie in
+// the same part, the link leads through an assembly, and no instance there is known to show the source's
+// file. A new link couldn't lead through the assembly then.
 bool SharesLink(ZORBaseUnknown* pasted, const ZORFmIsSourceImportInfos& infos) {
   return !infos.sourceProduct && Links::HasInput(pasted) && Says(&Links::IsAContextualImportMML, pasted);
 }

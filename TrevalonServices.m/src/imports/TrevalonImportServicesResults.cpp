@@ -180,8 +180,8 @@ HRESULT AreModifiersIn(const ZORIFmLocalModifierMngt_var& source, ZORBaseUnknown
   return S_OK;
 }
 
-// Notes whether a piece must copy a result again though its stamp is the same: because of the specification
-// that made the result, of what modifies this specification, or of dress-ups in the import.
+// Notes whether a piece must copy a result again though its stamp is the same, for example because of the
+// specification that made the result, of what modifies this specification, or of dress-ups in the import.
 HRESULT CompareMaker(const TakenResult& taken, const ZORIFunctionalResultToConnect_var& sourceFRTC,
                      ZORFmIsFRTCInfos& found) {
   const auto& [import, owner, configuration, data, transformation, operand, withGeometry, source, result,

@@ -360,7 +360,7 @@ HRESULT ImportSteps::SynchronizeFunctionalImport(const ImportEnds& ends, unsigne
                                                          transformations, static_cast<unsigned char>(infos),
                                                          data.sourceStatus);
   });
-  // These two steps come last, as they tell the next update that nothing is left to do.
+  // These steps come last, as they tell the next update that nothing is left to do.
   then([&] { return TrevalonMMLServices::SetImportUpdateStamp(import, source); });
   then([&] {
     return TraceLink(import, "SynchronizeMML", [&] { return TrevalonMMLServices::SynchronizeMML(import); });

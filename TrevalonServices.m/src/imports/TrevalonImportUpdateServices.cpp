@@ -58,8 +58,8 @@ bool AddOperandsOf(ZORBaseUnknown* element, Operands& operands) {
   return true;
 }
 
-// Marks the import's contribution for the operand as out of date. If there is none, marks the element of the
-// combining shape for this operand.
+// Marks a contribution of the import to the operand as out of date. If there is none, marks the element of
+// the combining shape for this operand.
 bool Touch(ZORBaseUnknown* import, ZORICFS* cfs, const ZORUnicodeString& operand) {
   ZORISpecObject_var contribution;
   if (operand.IsEmpty() ||
@@ -100,8 +100,8 @@ class Comparison {
       // The import has taken the specification as a whole.
       m_matched.insert(m_source->GetImpl());
     }
-    // There was something to compare if the import has pieces, or the source has elements that are new to it.
-    // `m_failed` tells that the operands of such an element couldn't be read.
+    // There was something to compare if the import has pieces, or the source has elements that aren't in
+    // `m_matched`. `m_failed` tells that the operands of such an element couldn't be read.
     return AddNewOperands() || pieces.Size() ? (m_failed ? E_FAIL : S_OK) : S_FALSE;
   }
   const Operands& GetOperands() const { return m_operands; }

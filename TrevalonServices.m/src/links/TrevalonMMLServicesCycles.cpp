@@ -100,8 +100,7 @@ bool MayBeFollowed(ZORBaseUnknown* set) {
 // Whether the object is a single face that was imported. An import puts it into the part, beside the bodies.
 bool IsFaceOfOtherPart(ZORBaseUnknown* object) { return IsAKindOf(object, "InterPartCopy"); }
 
-// Returns what the imported face was taken from. Null for a face of the same part, as the update itself finds
-// circles inside a part.
+// Returns what the imported face was taken from; null for a face of the same part.
 ZORBaseUnknown_var SourceOfFace(ZORBaseUnknown* face) {
   const ZORIExternalLink_var link(ExternalPartInput(face));
   ZORBaseUnknown_var source;

@@ -321,7 +321,7 @@ HRESULT TrevalonFRTCServices::RemoveFRTCs(ZORBaseUnknown* specification,
     // The contribution goes first, as it is found through the result.
     if (frtc && Succeeded(TrevalonContributionServices::RemoveContribution(frtc, "", TRUE))) {
       TrevalonBasicServices::RemoveFeature(frtc);
-      // The specification must be updated again, as imports only follow a source that was updated.
+      // The specification must be updated again, as that tells imports of the change.
       TrevalonBasicServices::SwapNotUpToDate(specification);
     } else {
       result = E_FAIL;

@@ -32,8 +32,8 @@ ZORISpecObject_var ResultBroughtBy(ZORBaseUnknown* contribution) {
   return frtc;
 }
 
-// Finds the feature that names the faces of a result to connect: the result feature of its generator, if both
-// have the same scope, else the generator itself.
+// Finds the feature that names the new faces of a result to connect: the result feature of its generator, if
+// both have the same scope, else the generator itself.
 ZORISpecObject_var ScopeCreatorOf(const ZORISpecObject_var& frtc) {
   const ZORISpecObject_var generator = GeneratorOf(frtc);
   const ZORISpecObject_var result =
@@ -101,7 +101,7 @@ HRESULT TrevalonFunctionalSpecificationServices::GetCreatingScopeFeatures(ZORBas
   }
   const bool withInternal = ZORIFmFuncSpecWithInternal_var(specification);
   return ForEach(frtcs, [&](ZORISpecObject& frtc) {
-    // Where nothing inside makes the results, each of them names its faces itself.
+    // Where nothing inside makes the results, each of them names its new faces itself.
     const ZORISpecObject_var creator = withInternal ? ScopeCreatorOf(&frtc) : ZORISpecObject_var(&frtc);
     if (creator) features.Append(creator);
     return creator ? S_OK : E_FAIL;

@@ -36,8 +36,8 @@ HRESULT ReportFailed(const char* operation, ZORBaseUnknown* element) {
       ZORUnicodeString("<") + operation + " Implementation return E_FAIL for this feature> ");
 }
 
-// Runs a step of the application. An error that the step raises tells the designer the reason. When the step
-// only returns a failure, the error made here names the element.
+// Runs a step. An error that the step raises tells the designer the reason. When the step only returns a
+// failure, the error made here names the element.
 template <class Step>
 HRESULT RunStep(const char* operation, ZORBaseUnknown* element, const Step& step) {
   return InApplicationFrame([&] {
@@ -82,7 +82,7 @@ HRESULT PrepareCFS(const ZORIFunctionalSpecification_var& specification, ZORICFS
                  [&] { return cfs.PrepareFunctionalBody(specification, edit.prepareMode, edit.body); });
 }
 
-// Lets all specifications in the element adapt themselves, and the combining shape prepare itself for each.
+// Lets the element, or the specifications in it, adapt. The combining shape can prepare itself for each.
 // `context` leads to the combining shape; null when the element itself does.
 HRESULT InitAllSpecifications(ZORBaseUnknown* element, ZORBaseUnknown* context, const Edit& edit) {
   const ZORICFS_var cfs = CombiningShapeOf(context ? context : element);
@@ -245,7 +245,7 @@ HRESULT TrevalonFunctionalSpecificationServices::InitAllFuncSpecAfterUDFCreation
                                     [&](ZORIFmInit& init) { return init.InitAfterUDFCreation(type); });
   if (Failed(initialised)) {
     // The element couldn't adapt itself, but specifications inside it may still do so. SpecificationsIn lists
-    // all specifications of the body around the element, so those inside the element are picked out. For a
+    // specifications of the body around the element, so those inside the element are picked out. For a
     // user-defined specification, SpecificationsIn lists none.
     Features inside;
     for (const ZORBaseUnknown_var& other : SpecificationsIn(element)) {

@@ -277,7 +277,7 @@ HRESULT TrevalonFunctionalSpecificationServices::IsModifiedBy(ZORBaseUnknown* el
   OwnedList<Features> features;
   if (Failed(asModifier->GetModifiedFeatures(features.Receive())) || !features.Size()) return E_FAIL;
   isModified = (*features).Locate(element) ? TRUE : FALSE;
-  // A null in the list is a feature that can't be reached, perhaps the element: then the answer isn't sure.
+  // A null in the list may stand for the element: then the answer isn't sure.
   return isModified || !(*features).Locate(nullptr) ? S_OK : E_FAIL;
 }
 

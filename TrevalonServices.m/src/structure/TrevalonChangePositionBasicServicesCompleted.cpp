@@ -38,8 +38,7 @@ bool UpdateGhostMarks(ZORBaseUnknown* father, ZORBaseUnknown* element,
          Succeeded(UI::ResetUIData(father, TRUE, FALSE));
 }
 
-// Lets the specifications in the element adapt themselves when the element comes, leaves or changes its
-// place.
+// Lets the element, or the specifications in it, adapt when the element comes, leaves or changes its place.
 bool InitSpecifications(ZORBaseUnknown* father, ZORBaseUnknown* element,
                         const ZORIFmInit::FMAggregation& kind, ZORListValZORBaseUnknown_var* selected,
                         unsigned int prepareMode, ZORIFunctionalBody* otherBody) {
@@ -62,8 +61,8 @@ bool InitAfterAppend(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORI
          (!otherBody || Succeeded(UI::ResetUIData(otherBody, TRUE, FALSE)));
 }
 
-// Lets the ghost marks and the specifications in the element adapt when it leaves its father. If the father
-// belongs to no combining shape, no specification adapts.
+// Lets ghost marks and specifications adapt when the element leaves its father. If the father belongs to no
+// combining shape, no specification adapts.
 bool InitBeforeRemoval(ZORBaseUnknown* father, ZORBaseUnknown* element, const ZORIFmInit::FMAggregation& kind,
                        ZORListValZORBaseUnknown_var* selected) {
   if (!UpdateGhostMarks(father, element, kind)) return false;

@@ -127,8 +127,8 @@ HRESULT TrevalonChangePositionServices::ChangePosition(ZORISpecObject* element, 
     } else if (aimed.takesBodies && body == element && IsWithoutResult(body)) {
       result = ChangePositionForMainFuncSetNone(body, target, aimed.reference, position, infos);
     } else if (!aimed.body || IsWithoutResult(body) || sameBodyOnly) {
-      // Outside of functional bodies, there is only a place for a body without result. And what lies in a
-      // body without result can't go to another functional body.
+      // Only a body without result is moved to a place outside of functional bodies. What lies in it can't
+      // leave it.
       return RefuseMove(element);
     } else {
       result = CheckOtherBody(body, aimed.body, element, infos);

@@ -223,8 +223,8 @@ HRESULT TrevalonChangePositionServices::CheckAndAddBRepInfosInListIfImpacted(
   const bool standsOnItself = owner == element && !impacting;
   if (standsOnItself || (owner && visible && Lists::Locate(&infos.SelectedSpecs, owner))) return S_OK;
 
-  // `visible` is what designers see as the cause. If it can't be moved itself, as a global specification with
-  // a fixed place, the selection doesn't keep the element back.
+  // `visible` is what designers see as the cause. If it is a global specification that can't leave its place,
+  // the selection doesn't keep the element back.
   impacted = TRUE;
   if (visible && !(visible == feature) && !(visible == element)) {
     ZORFMChangePositionInfos infosOfVisible;

@@ -119,8 +119,8 @@ bool IsPlaceBeside(ZORBaseUnknown* set, ZORMbiPositionForInsertion position) {
   return isBeside && !IsARootSet(set);
 }
 
-// Whether the pointing specification is in the list already. With `keys`, only an entry for the same
-// attribute counts.
+// Whether the pointing specification is in the list already. With `keys`, only an entry for an attribute of
+// the same name counts.
 bool IsListed(ZORBaseUnknown* pointing, ZORISpecAttrKey* key, const Features& specifications,
               const Keys* keys) {
   for (int i = specifications.Locate(pointing); i; i = specifications.Locate(pointing, i + 1)) {

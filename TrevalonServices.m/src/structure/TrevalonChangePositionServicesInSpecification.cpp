@@ -42,8 +42,6 @@ HRESULT TrevalonChangePositionServices::ChangePositionInFuncSpec(ZORBaseUnknown*
   return MoveUnder(ZORISpecObject_var(target), element, reference, position);
 }
 
-// Puts a feature that a command has made along the way under the specification of the element that uses it.
-// S_FALSE for any other feature, and for one in another functional body.
 HRESULT TrevalonChangePositionServices::AggregateUnderFuncSpecCreatedOnFlyFeature(ZORBaseUnknown* element,
                                                                                   ZORISpecObject* feature,
                                                                                   ZORBoolean& aggregated) {

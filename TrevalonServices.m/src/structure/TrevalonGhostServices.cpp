@@ -72,8 +72,8 @@ void AddInstancesAround(Selection& selection) {
   }
 }
 
-// Shows the new state in the tree and on the solid. Colours lie on the solid only while the specification
-// is neither hidden nor switched off.
+// Shows the new state in the tree and on the solid. The colours go to the solid if the specification is
+// neither hidden nor switched off, else to its results.
 HRESULT ShowSwapped(ZORBaseUnknown* specification, bool ghost) {
   MoveColours(specification,
               !ghost && Says(&TrevalonActivityServices::IsActive, specification, ZORMbiActivity_Geometric));
@@ -202,7 +202,7 @@ HRESULT TrevalonGhostServices::ManageGhostStatus(const Features* selected,
   specifications.Append(swapped);
   sets.Append(marked);
   if (globals.Size() != 1 || specifications.Size() || sets.Size()) return S_OK;
-  // A global specification is never a ghost, so nothing has changed.
+  // Nothing has changed. The error tells that the selected global specification can't become a ghost.
   return ReturnNewError(&Errors::NewError_0078_InvalidGlobalFuncSpecForLocalGotoMngt, globals[1],
                         " Impossible to manage ghost status on Globla FuncSpec.");
 }

@@ -159,8 +159,8 @@ HRESULT AskForVerdict(ZORBaseUnknown* context, const ZORUnicodeString& cfsType, 
     if (mode == ZORFmDesignMode_None) mode = DesignModeOf(context);
   }
   // Without a result type, the function calls itself for a body with a solid. If there is a combining shape,
-  // the second call gets it as context. A combining shape as context stands for a body that is still to be
-  // made. Such a body fits any tool, so that only the rules of the combining shape count.
+  // the second call gets it as context. A combining shape as context stands for its functional body. This
+  // body fits any tool, so that only the rules of the combining shape count.
   if (type == ZORFmResultType_None) {
     type = TrevalonDynamicFlagsServices::NewTreeForDebug() ? ZORFmResultType_Solid
                                                            : ZORFmResultType_FunctionalBody;

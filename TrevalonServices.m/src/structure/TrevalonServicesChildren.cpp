@@ -131,8 +131,8 @@ class FunctionalWalk {
     return true;
   }
 
-  // The walk enters unordered geometrical sets. It also enters plain bodies, until it has found and entered a
-  // specification.
+  // Outside of specifications, the walk enters unordered geometrical sets. It also enters plain bodies there,
+  // until it has found and entered a specification.
   bool IsEntered(ZORBaseUnknown* child) const {
     return (!m_body && Says(&TrevalonBasicServices::IsAMechanicalTool, child)) ||
            Says(&TrevalonBasicServices::IsAGeometricalSet, child);
