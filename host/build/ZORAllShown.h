@@ -52,7 +52,7 @@ class ZORAllShown {
 
   // A Pause suspends the ZORAllShown in use: bodies look again as their designers see them. When the part got
   // new results meanwhile, the results with nothing hidden are dropped, and built anew when they are asked
-  // for. Only a Pause within a build with nothing hidden drops none.
+  // for. But a Pause within a build with nothing hidden drops none.
   class Pause {
    public:
     Pause();

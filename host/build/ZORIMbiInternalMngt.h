@@ -11,7 +11,7 @@ class ZORIMbiInternalMngt : public ZORInterface<ZORIMbiInternalMngt> {
   virtual HRESULT IsAnElementType(ZORMbiElementType type, ZORBoolean& is, ZORUnicodeString* text) const = 0;
   virtual HRESULT IsAFeatureWithInternalStatus(ZORBoolean& is) const = 0;
   // Gives the key of the feature's attribute "_InternalStatus". When the answer is S_FALSE without a key, the
-  // attribute is found by its name.
+  // attribute is looked up by its name.
   virtual HRESULT GetInternalStatusAttrKey(ZORISpecAttrKey** key) const = 0;
   virtual HRESULT GetFeatureWithConfigAttribute(ZORBaseUnknown** feature) const = 0;
   // Whether the feature is a sketch or a profile.

@@ -54,7 +54,7 @@ HRESULT ContainerCCPState::AddThisInCaseOfAccident(ZORISpecObject* feature) {
 
 HRESULT ContainerCCPState::AddThisForClean(ZORISpecObject* feature) {
   if (!feature || feature->IsNull()) return E_FAIL;
-  // While no features are being copied, nothing is noted, as no Clean would follow.
+  // While no features are being copied, nothing is noted: the next Clean is meant for other copies.
   if (m_context != MMCCPContext_None) m_toClean.emplace_back(feature);
   return S_OK;
 }

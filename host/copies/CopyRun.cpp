@@ -135,8 +135,8 @@ void CopyRun::MakeCopies(const ZORListValZORBaseUnknown_var& features, const ZOR
       m_tops.push_back(copy);
   }
   if (beforeLinks) beforeLinks();
-  // In a document, this links the copies only to features that they hold. The copies make their other links
-  // themselves, in Update.
+  // In a document, this links the copies only to features that they hold. The copies get their other links
+  // in Update.
   ObjectCCP_SPEC::LinkCopies(m_associations, formerPairCount + 1, !m_target.GetDocument());
   std::ranges::stable_sort(placedCopies, {}, &PlacedCopy::place);
   for (const PlacedCopy& each : placedCopies) {

@@ -32,9 +32,9 @@ class ZORICutAndPastable : public ZORInterface<ZORICutAndPastable> {
   // Makes this feature's copy and records the pair; answers the number of copies.
   virtual int Create(ZORBaseUnknown_Associations& associations, const ZORFormat* format) = 0;
   // Makes the links that a copy still lacks, and completes it. Called on each copy once all exist: first on
-  // all but results, fathers before what they hold, then on results (ZORMf3DGeometricalElementCCP). Links
-  // lead to copies where there are any. `objects` are the targets of the paste. Answers 0 on failure, but
-  // only a raised error ends the copying.
+  // all but results, fathers before what they hold, then on results (ZORMf3DGeometricalElementCCP). A link
+  // to a feature that was copied, too, mostly leads to the copy. `objects` are the targets of the paste.
+  // Answers 0 on failure, but only a raised error ends the copying.
   virtual int Update(ZORBaseUnknown_Associations& associations, const ZORFormat* format,
                      ZORListValZORBaseUnknown_var* objects) = 0;
   // Removes what stands in the boundary. If the part or its main body stands there, it stays with all that it

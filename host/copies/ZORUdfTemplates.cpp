@@ -186,9 +186,9 @@ SpecObjects FindInputs(const Features& features) {
   return inputs;
 }
 
-// Removes the links by which a copy in the template refers to something outside. Only links to inputs stay,
-// and links by which the copy takes a plain value, such as a number, from elsewhere: instances in the same
-// part take it from there, too.
+// Removes the links by which a copy in the template refers to the rest of the part. Only links to inputs
+// stay, and links by which the copy takes a plain value, such as a number, from elsewhere: instances in the
+// same part take it from there, too.
 void DropOuterLinks(ZORFeature& copy, const ZORFeature& udf, const SpecObjects& inputs) {
   for (ZORFeature::Slot slot = 0; slot < copy.GetSlotCount(); ++slot) {
     if (copy.GetLastingValue(slot).index() != 0) continue;

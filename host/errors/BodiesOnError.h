@@ -19,7 +19,7 @@ ZORListValZORBaseUnknown_var CopyBodiesOnError(ZORBaseUnknown* feature, const ZO
 // Puts these bodies in the list in place of what it held.
 HRESULT SetBodiesOnError(ZORBaseUnknown* feature, const ZORUnicodeString& list,
                          const ZORListValZORBaseUnknown_var& bodies);
-// The error has bodies that show where the operation failed. Puts them into the first two lists, in place of
-// what these lists held.
+// Puts the error's bodies, which show where the operation failed, into the first two lists, in place of what
+// these lists held.
 void SetBodiesOnError(ZORBaseUnknown* feature, ZORTopOpInError& error);
 void UnsetBodiesOnError(ZORBaseUnknown* feature);

@@ -62,7 +62,7 @@ HRESULT AddUpdateErrorAttribute(const ZORISpecObject_var& feature) {
   return feature->AddAttribute(ZORMbiAttribute_UpdateError, tk_external, sp_NEUTRAL, attribute.Receive());
 }
 
-// Makes the update error that the feature wants for this build error, or a plain one if it wants none.
+// Makes the update error that the feature wants for this build error, else a plain one.
 ZORMfErrUpdate* NewUpdateErrorFor(ZORBaseUnknown* feature, ZORError* error) {
   ZORMbiErrUpdate* updateError = nullptr;
   if (const ZORIMbiErrorMngt_var management{feature}) {

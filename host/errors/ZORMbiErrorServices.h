@@ -55,8 +55,8 @@ class ZORMbiErrorServices {
   // The error as update error, borrowed; null when it is of another class.
   static ZORMfErrUpdate* CastToZORMfErrUpdate(ZORError* error);
   // Copies type, return code and source place. The parameters are copied only if `to` has none, as its own
-  // belong to its message. Between update errors, `to` also gets whatever else it lacks. If only `to` is an
-  // update error, and has no text, the message of `from` becomes its text.
+  // belong to its message. Between update errors, `to` also gets the text and the features that it lacks. If
+  // only `to` is an update error, and has no text, the message of `from` becomes its text.
   static void ManageInfoError(const ZORError* from, ZORError* to);
   // Drops the diagnoses in a ZORTopOpInError, with their bodies. They aren't needed any more once an update
   // error was made of it.
@@ -97,8 +97,8 @@ class ZORMbiErrorServices {
   static ZORBoolean HasUpdateError(ZORBaseUnknown* feature, ZORBoolean flag = FALSE);
   // Removes the update error from this feature alone, and the bodies that it keeps to show what failed.
   static void Unmark(ZORBaseUnknown* feature);
-  // Removes the update error of the feature, and the errors by which other features show its failure. Each
-  // update begins with this call, except that of a part.
+  // Removes the update error of the feature, and the errors by which other features show its failure. Updates
+  // begin with this call, except that of a part.
   static void RazUpdateError(ZORBaseUnknown* feature);
   // Called before the feature is removed: other features stop showing its failure, and the 3D view its faulty
   // faces.

@@ -48,7 +48,7 @@ struct ZORDocument::Data {
   }
   // Returns the places that are stored with the document when it's saved in this file: the file, and former
   // places whose folder is gone. Such a folder may have been renamed, together with files that the links lead
-  // to. The next opening finds these files with the help of the former place.
+  // to. The next opening looks for these files with the help of the former place.
   std::vector<std::string> ListPlacesToStore(const std::string& file) const {
     using namespace std::filesystem;
     std::vector<std::string> result = {file};

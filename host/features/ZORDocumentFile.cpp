@@ -4,8 +4,8 @@
 
 namespace {
 
-// Each file begins with this mark and version. Raise the version when older programs couldn't read what this
-// one writes. In version 2, the quality of an attribute may be stored as "the one that the catalog
+// Each file is written with this mark and version. Raise the version when older programs couldn't read what
+// this one writes. In version 2, the quality of an attribute may be stored as "the one that the catalog
 // declares".
 constexpr std::string_view Mark = ZORDocumentFileReader::Mark;
 constexpr std::uint64_t Version = 2;

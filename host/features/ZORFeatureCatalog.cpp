@@ -57,7 +57,7 @@ int ValueOf(const Word (&words)[Size], const std::string& text, const char* what
   return found->value;
 }
 
-// Reads one catalog into a list of types. These become known only after all of it was read.
+// Reads one catalog into a list of types. FindType finds them only after the whole catalog was read.
 class Reader {
  public:
   explicit Reader(std::string catalog) : m_catalog(std::move(catalog)) {}

@@ -71,7 +71,7 @@ class ZORFeatureLink final : public ZORBaseUnknown {
   // these former places is also looked for near the new file.
   void Settle(const ZORDocument& holder, const std::vector<std::string>& places);
   // To be called when the holder is opened and may have been moved or copied, maybe with the files around it.
-  // The link gets the path of the first of these files that may be its document:
+  // A link to another document gets the path of the first of these files that may be that document:
   // - the file at the place that it would have if it had moved along with the holder;
   // - the file of the same name beside the holder;
   // - the file at the link's old path.

@@ -2,9 +2,9 @@
 //
 // The bytes begin with the names that features share: those of types, catalogs and attributes. Then come the
 // number, type and name of each feature, and only then what the features hold: so references find their
-// targets when they are read. Objects outside the feature model and references into other containers aren't
-// written. A feature that thereby loses a whole value, not just elements of a list, is out of date when it's
-// read again.
+// targets when they are read. Objects outside the feature model aren't written, nor are references into other
+// containers, except for links (ZORFeatureLink). A feature that thereby loses a whole value, not just
+// elements of a list, is out of date when it's read again.
 #pragma once
 
 class ZORByteReader;

@@ -1,5 +1,5 @@
-// Activity of a feature: an inactive one adds nothing to the result. Features without this interface are
-// active.
+// Activity of a feature: an inactive specification doesn't change the result. Features without this interface
+// are active.
 #pragma once
 
 #include "ZORInterface.h"

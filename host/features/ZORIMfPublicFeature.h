@@ -1,5 +1,5 @@
-// Marks public features: TrevalonErrorServices::IsFeatureToKeepInErrorList answers TRUE for them, unless the
-// tree hides them. No feature of the host has this mark.
+// Marks public features: TrevalonErrorServices::IsFeatureToKeepInErrorList answers TRUE for them, unless
+// IsVisibleFeature answers FALSE. No feature of the host has this mark.
 #pragma once
 
 #include "ZORInterface.h"

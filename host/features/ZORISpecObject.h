@@ -54,9 +54,9 @@ class ZORISpecObject : public ZORInterface<ZORISpecObject> {
   virtual HRESULT GetAttribute(const ZORUnicodeString& name, ZORISpecAttribute*& attribute) = 0;
   // Removes an attribute that was added; declared ones stay.
   virtual void RemoveAttribute(ZORISpecAttribute* attribute) = 0;
-  // Brings the feature and its inputs up to date. Returns 0 when that worked, and 1 when the feature is gone.
-  // While its body is built with nothing hidden (see ZORAllShown.h), 1 also means that something in the body
-  // can't be built. Any other failure is raised.
+  // Brings the feature and its inputs up to date. Returns 0 when that worked, and 1 when the feature is gone
+  // already. While its body is built with nothing hidden (see ZORAllShown.h), 1 also means that something in
+  // the body can't be built. Any other failure is raised.
   virtual int Update(ZORBaseUnknown_var context) = 0;
   // Called to build a feature that has no ZORIBuild. It doesn't update the inputs. By default it does
   // nothing.

@@ -17,7 +17,7 @@ constexpr std::string_view Removal = ZORSpecNewEvents::DeleteEvent;
 struct ZORPublisher::Subscription {
   int identifier;
   ZORBaseUnknown_WR subscriber;
-  ZORBaseUnknown* extension;  // the object that has the method; it lives as long as the subscriber
+  ZORBaseUnknown* extension;  // the object given to `method`; it lives as long as the subscriber
   std::string event;
   ZORCallbackMethod method;
   void* data;
@@ -60,7 +60,7 @@ void ZORPublisher::Publish(ZORBaseUnknown& publisher, const char* event, ZORNoti
     const int formerLastTold;
     ~LastToldGuard() { lastTold = formerLastTold; }
   } guard{m_lastTold, m_lastTold};
-  // Subscribers that were told of the publisher's removal have finished with it, and hear nothing else.
+  // Subscribers that were told of the publisher's removal have finished with it.
   const auto hasFinished = [&](const Subscription& each) {
     return std::ranges::any_of(subscriptions, [&](const Subscription& other) {
       return other.extension == each.extension && other.event == Removal &&

@@ -32,6 +32,6 @@ class ZORPublisher {
   struct Subscription;
   std::unique_ptr<std::vector<Subscription>> m_subscriptions;  // null where nobody has subscribed
   // Of the subscriptions to the publisher's removal, those with an identifier up to this one have been told
-  // of it. 0: none has been told.
+  // of it.
   int m_lastTold = 0;
 };

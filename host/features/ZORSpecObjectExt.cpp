@@ -19,9 +19,9 @@ namespace {
 
 ZORISpecObject_var AsSpecObject(ZORFeature* feature) { return ZORISpecObject_var(feature); }
 
-// Called for each feature whose update the error has stopped. If the error tells of an update cycle, the
-// first feature of the cycle keeps it as update error, and the others only pass it on. Returns false for any
-// other error.
+// Called for a feature whose update the error has stopped. If the error tells of an update cycle, the first
+// feature of the cycle keeps it as update error, and the others only pass it on. Returns false for any other
+// error.
 bool KeepCycleError(ZORFeature& feature, ZORError* error) {
   auto* const cycle = dynamic_cast<ZORSpecCycleError*>(error);
   if (!cycle) return false;
@@ -70,7 +70,8 @@ ZORError* KeepAsUpdateError(ZORFeature& feature, ZORError* error) {
   ZORError::Throw(error, __FILE__, __LINE__);
 }
 
-// Whether the feature is off. Then it makes no shape of its own, and needs no class for that.
+// Whether the feature is off. Then it makes no shape of its own, and can mostly do without the class that
+// builds its type.
 bool IsOff(ZORFeature& feature) {
   const ZORIMechanicalProperties_var activity(&feature);
   return activity && activity->IsInactive();

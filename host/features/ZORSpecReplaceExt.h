@@ -10,7 +10,7 @@ class ZORSpecReplaceExt : public ZORISpecReplace {
                                    ZORUnicodeString& message, int& diagnostic,
                                    const ZORBaseUnknown_var& old) override;
   // Puts another feature in each place that the old one has in the attribute, and marks this feature not up
-  // to date. Without `newValue`, the old one is only taken out. E_FAIL when the attribute doesn't have it.
+  // to date. Without `newValue`, the old one is taken out. E_FAIL when the attribute doesn't have it.
   HRESULT Replace(const ZORUnicodeString& role, ZORBaseUnknown_var& old,
                   const ZORBaseUnknown_var& newValue) override;
 };

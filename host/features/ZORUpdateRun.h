@@ -2,7 +2,7 @@
 //
 // The run puts all that is out of date in order, and then updates each feature through its own
 // ZORISpecObject, after its inputs. It goes on with what these updates mark or add. A feature that has failed
-// is tried again only when an update marks it, and a few times at most. Whatever needs it also fails, and
+// is tried again only when it is marked once more, and a few times at most. Whatever needs it also fails, and
 // everything else goes on. When features mark each other for ever, the run stops one or more of them. These
 // fail, unless they are hidden and can go without their own shapes.
 //

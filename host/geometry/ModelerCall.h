@@ -1,5 +1,5 @@
-// How the host calls the modeler: a fault of the modeler is raised as ZORTopOpInError. Its diagnosis tells
-// the reason, and holds the faces at fault if the modeler knows any.
+// Calls the modeler, and raises its faults as ZORTopOpInError. The diagnosis tells the reason, and holds the
+// faces at fault if the modeler knows any.
 #pragma once
 
 #include "Modeler.h"

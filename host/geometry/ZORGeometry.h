@@ -6,7 +6,7 @@
 
 class ZORGeometry : public ZORRootKind<ZORGeometry> {
  public:
-  // Never 0. Two objects of a factory share a tag only if they are faces of the same name, such as a face
-  // before and after a rebuild.
+  // A number by which the factory finds the object again (FindObject); never 0. Faces of the same name share
+  // a tag, such as a face before and after a rebuild.
   virtual unsigned int GetTag() const = 0;
 };

@@ -31,7 +31,7 @@ void ZORParmPublisherAdapter::RemoveChild(const ZORISpecObject_var& child) {
   if (key) ZORISpecAttrAccess_var(Feature())->RemoveSpecObject(key, child);
 }
 
-// Publishes all children of the feature, so that a walk through them comes to all their parameters.
+// Publishes all children of the feature, so that a walk through them comes to their parameters.
 void ZORParmPublisherAdapter::GetDirectChildren(const char* interfaceName,
                                                 ZORListValZORISpecObject_var& children) {
   if (const ZORIDescendants_var descendants(Feature()); descendants)

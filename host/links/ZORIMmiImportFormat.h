@@ -8,7 +8,7 @@ struct ZORMmiImportFormatData;
 
 class ZORIMmiImportFormat : public ZORInterface<ZORIMmiImportFormat> {
  public:
-  // S_OK when the element can be imported in this format, else S_FALSE. The flag isn't read.
+  // S_OK when this is one of the element's formats, else S_FALSE. The flag isn't read.
   virtual HRESULT IsFormatAvailable(const ZORMmiImportFormatData& format, ZORBoolean flag) = 0;
   virtual HRESULT GetAvailableFormats(ZORListValZORBaseUnknown_var& formats) = 0;
 };

@@ -34,10 +34,10 @@ class ZORInterPartCopyCCP : public ZORExtension<ZORInterPartCopyCCP, ObjectCCP_S
   }
 
  private:
-  // When the block that the face was copied from is copied along, the new face looks for its source on the
-  // new block. Nobody knows yet whether the new block goes into the same solid, so the name on the old block
-  // stays, too, unless that block is gone. Names of a source in another document stay as they are: its
-  // features have numbers of their own.
+  // When the block that the face was copied from is copied along, but not the whole solid, the new face looks
+  // for its source on the new block. Nobody knows yet whether the new block goes into the same solid, so the
+  // name on the old block stays, too, unless that block is gone. Names of a source in another document stay
+  // as they are: its features have numbers of their own.
   void FollowMakers(const ZORBaseUnknown_Associations& associations) {
     const ZORISpecObject_var solid = Attribute(Feature(), "Source").GetFeature();
     const ZORFeature* const original = ZORFeature::Behind(associations.WasAssociatedTo(Feature()));

@@ -7,8 +7,8 @@
 
 namespace modeler {
 
-// Returns the second body with some of its faces moved: those that lie almost in the plane of a face of the
-// first one. If no face has to move, returns the very same body.
+// Returns the second body with some of its faces moved a little, into planes of the first one's faces. If no
+// face has to move, returns the very same body.
 BodyRef Align(const Body& first, const BodyRef& second);
 
 }  // namespace modeler

@@ -1,4 +1,4 @@
-// Compares the shapes of two bodies. They are the same when every face of each lies on a face of the other. A
+// Compares two bodies. They have the same geometry when every face of each lies on a face of the other. A
 // face lies on another one when all of its border does, and no border of the other one runs inside it.
 #include <algorithm>
 

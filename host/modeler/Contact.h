@@ -1,7 +1,7 @@
 // Where two bodies meet: the first step of a boolean operation.
 //
-// Everything happens in the contact box, where the boxes of both bodies meet. Faces whose own boxes lie
-// elsewhere are never looked at, and loops without an edge in it are never cut. Inside it:
+// Everything happens in the contact box, where the boxes of both bodies meet. Faces whose own boxes lie far
+// from it aren't looked at, and loops without an edge in it are never cut. Inside it:
 // 1. all corners become numbered points, and so do all places where an edge meets another edge or a face of
 //    the other body; what lies closer than the tolerance is one point;
 // 2. the points on each edge and on each face are found; an edge is split at its points, once for both of
@@ -22,8 +22,8 @@ namespace modeler {
 // farther from something than Exactly, but nearer than Almost, almost touches it.
 constexpr double Exactly = 1e-3 * Tolerance, Almost = 10 * Tolerance;
 
-// Thrown when a step can't decide, as shapes almost touch. Combine then tries again: it closes the gaps
-// between planes, and takes other tolerances.
+// Thrown when a step fails, as shapes almost touch. Combine then tries again: it closes the gaps between
+// planes, and takes other tolerances.
 struct Unclear {};
 
 // A piece of a face's border, or of a cut through the face.

@@ -11,7 +11,7 @@ namespace modeler {
 namespace {
 
 // Whether a hole comes from the same face as an outer loop (`origin`), and lies in its plane. The hole's
-// points may lie off the plane a little, where they were merged with those of a neighbour.
+// points may lie off the plane a little.
 bool IsInPlaneOf(const Loop& hole, const Loop& outer) {
   const Plane &holePlane = *hole.plane, &outerPlane = *outer.plane;
   return &holePlane == &outerPlane ||

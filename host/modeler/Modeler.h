@@ -59,7 +59,7 @@ using FaceRef = Ref<const Face>;
 // Returns the outer loop of the face, or null when there is no face.
 inline const Loop* OutlineOf(const FaceRef& face) { return face ? face->loops.front().get() : nullptr; }
 
-// Lists all faces. The same loops always give the same order.
+// Lists all faces. The same loops give the same order.
 std::vector<FaceRef> Faces(const Body& body);
 // Lists only the faces whose origin equals this one, in the order of Faces. When there are few, this is
 // quicker.

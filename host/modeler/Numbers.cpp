@@ -1,5 +1,5 @@
-// Points close to each other lie in one cell of space, or in cells side by side. So a new point is compared
-// only with those in a few cells.
+// Points close to each other lie in one cell of space, or in cells side by side. So a new point only has to
+// be compared with those in a few cells.
 #include "Numbers.h"
 
 #include <bit>

@@ -232,7 +232,7 @@ class RegionFinder {
     if (m_contact.isRough) VerifyPlaces();
   }
 
-  // Finds by a ray where a group lies. This is needed when no edge has given a sure answer.
+  // Finds by a ray where a group lies. This is needed when there is no sure answer yet.
   void ProbeGroup(int group, Sets& groups, Answers& answers) {
     if (m_longestSides.empty())
       m_longestSides = FindLongestSides([&](int side) {
@@ -263,8 +263,8 @@ class RegionFinder {
   }
 
   // Tells by a ray where the region beside this side lies. The ray starts in the region, near the middle of
-  // the side: `part` times LongestSide::length away from it. Nothing when the region is thin there, or the
-  // other body's skin too near.
+  // the side: `part` times LongestSide::length away from it. Nothing when another side of the face, or the
+  // other body's skin, is too near.
   std::optional<Place> Probe(const LongestSide& longestSide, double part = 1e-2) const {
     const Vector &from = At(m_regions.sides[longestSide.side].from),
                  &to = At(m_regions.sides[longestSide.side].to);

@@ -1,7 +1,7 @@
 // Writes bodies as bytes, and reads them.
 //
 // Each point, origin, plane, loop and cell of a tree is written in full where it first occurs, after a 0.
-// Later, a number takes its place: 1 means the latest thing of its kind, 2 the one before, and so on. Boxes
+// Later, a number takes its place: 1 means the newest thing of its kind, 2 the one before, and so on. Boxes
 // and integrals aren't written, but computed again. A check sum at the end finds damage that would go
 // unnoticed otherwise.
 //

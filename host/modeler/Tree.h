@@ -109,8 +109,8 @@ class Tree {
     for (const LoopRef& loop : node.loops) visit(loop);
   }
 
-  // The bit that stands for an origin, one of 64; 0 without maker. Each node keeps the bits of the origins of
-  // its loops, so that ForEachOf can skip the node.
+  // The bit that stands for an origin, one of 64; 0 without maker. By these bits, ForEachOf can skip nodes
+  // that have no loop of the origin.
   static std::uint64_t BitOf(const Origin& origin);
   // The bits of the origins of the node's loops; 0 while some loops have no maker.
   static std::uint64_t OriginsIn(const Node& node);

@@ -28,8 +28,8 @@ struct CellName {
   // pieces, it gets the neighbours that tell this piece apart.
   CellName WithNeighbours(ZORBody& body) const;
 
-  // The name of the cell. It has no faces when the cell isn't part of the body, or lies on a face that has no
-  // name yet. A face counts as part of the body even if its holes have changed.
+  // The name of the cell. `faces` is empty when the body lacks one of the cell's faces, or when one of them
+  // has no name yet. A face counts as part of the body even if its holes have changed.
   static CellName Of(ZORCell& cell, ZORBody& body);
   // Reads the name that a feature keeps in its attributes "Dimension", "Faces", "Number" and "Neighbours".
   static CellName ReadFrom(ZORBaseUnknown* feature);

@@ -1,4 +1,4 @@
-// Finds edges by where they lie, when no name tells them.
+// Finds edges by where they lie, not by their names.
 #pragma once
 
 #include <optional>

@@ -63,8 +63,8 @@ class ZORBrpGraph : public ZORKind<ZORBrpGraph, ZORBrpRoot> {
   // then the answer is whether it may be copied anew there.
   bool MayBeCopiedAgain(const ZORFaceName& face);
   // Finds the graph of the document from which the result of the feature with this tag was copied. Null while
-  // that document isn't open, this graph when nobody knows the document. The names that the faces had in the
-  // source only mean something in that graph.
+  // that document isn't open, this graph when no bridge tells which document it is. The names that the faces
+  // had in the source only mean something in that graph.
   ZORBrpGraph* FindSourceOf(unsigned int tag);
   // Whether one of two faces was copied from the other: `here` is the name of a face in this graph, `there`
   // that of a face in the graph `of`.

@@ -36,8 +36,8 @@ class ZORIBRepAccess : public ZORInterface<ZORIBRepAccess> {
   virtual HRESULT GetNodes(ZORListPtrZORBrpObject& nodes) = 0;
   // Feature on whose result the cell was selected.
   virtual HRESULT GetSelectingFeature(ZORISpecObject*& feature) = 0;
-  // The scope of the result on which the cell was selected; null when there is none. The caller doesn't
-  // release it.
+  // The scope of the selecting feature's present result; null when there is none. The caller doesn't release
+  // it.
   virtual ZORBrpScope* GetSelectingScope() = 0;
   // Appends the feature on whose result the cell was selected, then those that made the cell's faces.
   virtual HRESULT GetSupportFeatures(ZORListValZORBaseUnknown_var& features) = 0;

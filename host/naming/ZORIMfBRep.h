@@ -1,6 +1,6 @@
 // Selection of a cell (a face, edge or vertex) that the document keeps as a feature. It usually has the
 // cell's name and a support, the feature in whose result the name is looked up. It tells its kind by
-// answering ZORIMfRsur (a piece of a face), ZORIMfRedge (a piece of an edge) or a similar interface.
+// answering ZORIMfRsur (a face), ZORIMfRedge (an edge) or a similar interface.
 #pragma once
 
 #include "ZORInterface.h"

@@ -8,9 +8,9 @@ class ZORIMfBRep;
 
 class ZORIMfBRepFactory : public ZORInterface<ZORIMfBRepFactory> {
  public:
-  // Makes a feature that selects the same cell as the access; it has no father yet. Without access, the
-  // options must have MfFeaturizeIntersection: then the feature selects the edges between two groups of
-  // features, which are still to be set.
+  // Makes a feature that keeps the selection `access`; it has no father yet. Without access, the options must
+  // have MfFeaturizeIntersection: then the feature selects the edges between two groups of features, which
+  // are still to be set.
   virtual HRESULT FeaturizeBRep(ZORIBRepAccess* access, unsigned long options, ZORIMfBRep*& brep) = 0;
 };
 using ZORIMfBRepFactory_var = ZORHandle<ZORIMfBRepFactory>;

@@ -1,7 +1,7 @@
-// Answered by a kept selection of the edges between two groups of features, its operands. The selection means
-// each edge between a face of the first group and a face of the second. When it was made from a picked edge,
-// it means only edges between the same two faces, until a group is set that has neither face. The selection
-// needs no support: its operands are enough to find the edges.
+// Answered by a kept selection of the edges between two groups of features, its operands. The selection looks
+// for edges between a face of the first group and a face of the second. When it was made from a picked edge,
+// it looks only for edges between the same two faces, until a group is set that has neither face. It needs no
+// support: its operands are enough to find the edges.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,5 +1,5 @@
-// Marks a kept selection of one piece of an edge, or of the edges between two groups of features
-// (ZORIMfIntersectionEdge). The interface has no operations.
+// Marks a kept selection of an edge, usually of one piece of it, or of the edges between two groups of
+// features (ZORIMfIntersectionEdge). The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

@@ -1,4 +1,4 @@
-// Marks a kept selection of one piece of a face. The interface has no operations.
+// Marks a kept selection of a face, usually of one piece of it. The interface has no operations.
 #pragma once
 
 #include "ZORInterface.h"

@@ -107,7 +107,7 @@ ZORListValZORISpecObject_var MakerGroupOf(const ZORBaseUnknown_var& face) {
 }
 
 // Finds the two groups of features between which the edge lies. The feature on which it was picked may tell
-// them, else they are the makers of its two faces.
+// them. Else each of the edge's two faces gives one group.
 void FindOperands(ZORBRepAccess& edge, SpecObjects& first, SpecObjects& second) {
   ZORISpecObject_var selectingFeature;
   edge.GetSelectingFeature(selectingFeature.Receive());

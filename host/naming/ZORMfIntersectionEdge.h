@@ -25,8 +25,7 @@ class ZORMfIntersectionEdge : public ZORExtension<ZORMfIntersectionEdge, ZORMfBR
   HRESULT GetAllInit(int selector, ZORListValZORISpecObject_var& features) override;
 
  protected:
-  // The solid in which the edge is looked for: what the features of both groups, without inactive ones, make
-  // together.
+  // The solid that the features of both groups make together. Inactive ones are left out.
   ZORBody_var GetOwnBody() const override;
   std::vector<ZORCell_var> FindIn(ZORBody& body) const override;
 

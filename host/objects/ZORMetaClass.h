@@ -54,7 +54,7 @@ class ZORMetaClass {
   const Entry* FindEntry(const IID& iid) const;
 
   // Sets a function that decides, each time the interface is asked for, whether this class serves it on the
-  // object in question. Without such a function, the class always serves it.
+  // object in question. Without such a function, the class serves it.
   void SetPrecondition(const IID& iid, Precondition precondition);
   Precondition GetPrecondition(const IID& iid) const;
 

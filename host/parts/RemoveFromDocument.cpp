@@ -12,8 +12,8 @@ namespace {
 using Features = std::vector<ZORFeature*>;
 using Handle = ZORHandle<ZORFeature>;
 
-// Orders features for their removal, so that each comes after its inputs. A feature inside another one that
-// is removed isn't listed, as it goes with that one.
+// Orders features for their removal, inputs first. A feature inside another one that is removed isn't listed,
+// as it goes with that one.
 class RemovalOrder {
  public:
   explicit RemovalOrder(const Features& features) {
@@ -29,7 +29,7 @@ class RemovalOrder {
   enum class State { New, Open, Done };
 
   // Looks for features to be removed among the given feature and its fathers, and returns the outermost. Null
-  // when there is none: then the given feature stays.
+  // when there is none.
   ZORFeature* FindOutermostRemoved(ZORFeature& feature) const {
     ZORFeature* outermost = nullptr;
     for (ZORFeature* each = &feature; each; each = each->GetFather()) {
@@ -74,7 +74,7 @@ class RemovalOrder {
   Features m_ordered;
 };
 
-// Announces all removals before anything goes, since listeners may copy a feature, refuse its removal, or
+// Announces the removals before anything goes, since listeners may copy a feature, refuse its removal, or
 // remove others. When this object is destroyed, features that have stayed can be announced again.
 class Announcement {
  public:

@@ -1,5 +1,5 @@
 // Keeps the contextual mode of a feature, which tells whether a command made the feature on the fly. Most
-// features are ordinary (mode 0), so a feature only gets an attribute for the mode when somebody sets it.
+// features are ordinary (mode 0), and have no attribute for the mode.
 #include "KeyNamed.h"
 #include "ZORExtension.h"
 #include "ZORIMmiContextualManager.h"

@@ -9,7 +9,7 @@ class ZORIPrtProceduralView : public ZORInterface<ZORIPrtProceduralView> {
  public:
   // Puts the shape into the chain, behind the reference, and makes it the current feature. If the reference
   // is a body, the shape goes behind the last shape in it. Null stands for the body in which the shape lies
-  // already. Raises an error when the reference is neither a shape nor a body.
+  // already. May raise an error, for example when the reference is neither a shape nor a body.
   virtual void Insert(const ZORISpecObject_var& reference) = 0;
   // Takes the shape out of the chain, and joins its neighbours. The shape stays a child of its body. Does
   // nothing when the shape has no neighbours.
