@@ -1,5 +1,5 @@
-// The blocks that most benchmarks make. They are 20 x 20 wide and lie in rows of 40, one every 50. Every
-// second block is cut through a plate of height 10, and the others stand on the plate.
+// The blocks that most benchmarks make. They are 20 x 20 wide and lie in rows of 40, one every 50. They fit a
+// plate of height 10: every second block is cut through it, and the others stand on it.
 #pragma once
 
 struct Blocks {

@@ -1,5 +1,5 @@
-// Measures what designers do to many specifications at once. Each result is compared with another one, such
-// as the time to make the specifications. The run fails when a counter "ratio" exceeds its "limit".
+// Measures work in parts with many specifications. Each result is compared with another one, such as the time
+// to make the specifications. The run fails when a counter "ratio" exceeds its "limit".
 
 #include <benchmark/benchmark.h>
 #include <malloc.h>

@@ -1,4 +1,4 @@
-// Designers work in functional bodies without result, and in surfacic ones, as in those with a solid.
+// Designers also work in functional bodies without result, and in surfacic ones.
 #include "Ancestors.h"
 #include "Bracket.h"
 #include "CombiningShapes.h"
@@ -126,8 +126,8 @@ TEST_F(BodyKinds, SurfacicOnesAreCopiedIntoTheSetThatIsMeant) {
     for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(), body, set})
       EXPECT_EQ(FatherOf(m_designed->Copy({body}, aimedAt).at(0)), set);
   }
-  // When a surfacic body is copied to a body with a solid, or to one without result, the copy goes into a
-  // geometrical set that lies directly in the part.
+  // When a surfacic body is copied to a body that lies in no geometrical set, the copy goes into a
+  // geometrical set directly in the part.
   for (const ZORISpecObject_var& aimedAt : {ZORISpecObject_var(m_body), AddPlan()}) {
     SCOPED_TRACE(testing::PrintToString(aimedAt));
     const ZORISpecObject_var set = FatherOf(m_designed->Copy({AddSheet()}, aimedAt).at(0));

@@ -719,7 +719,7 @@ TEST_F(ChamferTest, ComesAlongWhileItMissesAnEdge) {
   }
 }
 
-// While the first import is off, its chamfer has no edge, and neither have the chamfers of further imports.
+// While the first import is off, its chamfer finds no edge, and neither do the chamfers of further imports.
 // They get the edge one after the other.
 TEST_F(ChamferTest, ComesAlongFromAnImportWithoutItsEdge) {
   m_flange.AddChamfer("Chamfer", m_flange.Pick(1, {50, 0, 10}), 2);

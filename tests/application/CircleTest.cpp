@@ -47,8 +47,8 @@ class Circles : public testing::Test {
   const ZORISpecObject_var m_set = m_frame.AddSet();
 };
 
-// The cover imports m_set. So no import that follows the cover may come into m_set, nor one that follows
-// m_set itself.
+// The cover imports m_set. So no import that follows the cover's body may come into m_set, nor one that
+// follows m_set itself.
 TEST_F(Circles, AreRefusedWithBothEndsAndWhatHelps) {
   const DesignedAssembly hall;
   const ZORIProduct_var frame = hall.Add(m_frame, {0, 0, 0}), cover = hall.Add(m_cover, {0, 0, 9});
@@ -212,8 +212,8 @@ TEST_F(Circles, AreNoneWhereAMovedChamferOnceStarted) {
   EXPECT_NEAR(lever.GetVolume(), 6895.58, 0.01);
 }
 
-// The note needs an edge of the lever's first body, and is copied into this body. The chamfer there cuts the
-// whole solid, so the copy and the chamfer need each other.
+// The note needs an edge that a chamfer has made in the lever's first body, and is copied into this body. The
+// chamfer cuts the whole solid, so the copy and the chamfer need each other.
 TEST_F(Circles, LeaveNoFailureBehindOnceTheyAreGone) {
   DesignedPart lever(DressedBody);
   const ZORISpecObject_var set = lever.AddSet();

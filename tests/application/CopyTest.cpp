@@ -428,7 +428,7 @@ TEST_F(CopyTest, ColoursOfFacesComeAlong) {
 
   const ZORISpecObject_var pin = m_source->AddBlock("Pin", {1, 1, 1}, {0, 0, 90});
   const ZORISpecObject_var madeTemplate = DesignedPart::MakeTemplate("Pins", {pin});
-  // The template can't be copied. The lug, which lies behind it in the part, keeps its colour all the same.
+  // The template can't be copied. The lug, which would come next, keeps its colour all the same.
   DesignedPart::MoveInto(m_source->AddBody(), m_lug);
   EXPECT_THROW(m_source->Copy({madeTemplate, m_lug}), std::runtime_error);
   EXPECT_EQ(coloursIn(*m_source).Size(), 1);

@@ -21,7 +21,7 @@
 #include "ZORIPrtContainer.h"
 
 // The tests set the fixed place that global prisms tell; -1 when they have none. While `s_hasPlace` is false,
-// global prisms can't tell their place, and can't move.
+// global prisms can't tell their place.
 class ZOREFmGlobalPrism : public ZORExtension<ZOREFmGlobalPrism, ZOREFmGlobalFuncSpecAdpt> {
  public:
   static constexpr ZORClassInfo Info{

@@ -1,6 +1,6 @@
 // Random lives of documents whose bodies import from each other. Designers change them, save them, also under
 // new names, close them with or without saving, and open them again in any order. Whenever a document is up
-// to date, each import in it has the shape that its source had when the import could last see it.
+// to date, each active import in it has the shape that its source had when the import could last see it.
 //
 // To widen the walks, enter in `Steps` what else a designer can do.
 #include <gtest/gtest.h>

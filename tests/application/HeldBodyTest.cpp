@@ -161,7 +161,7 @@ TEST_F(HeldBody, IsFollowedByImportsWhenAnInstanceGoesOnAndIsHidden) {
   }
 }
 
-// A broken instance that goes on again gives nothing to imports until it is mended. What it gave before it
+// When a broken instance goes on again, imports of it stay empty until it is mended. What it gave before it
 // went off is out of date.
 TEST_F(HeldBody, IsFollowedByImportsOnlyOnceAnInstanceThatGoesOnIsMended) {
   DesignedPart store;

@@ -318,7 +318,7 @@ TYPED_TEST(LinkedFilesTest, ALostFileIsOnlyReplacedUntilItIsBack) {
   }
 }
 
-// The wheel's file was renamed. The cart gets a second link to it before the first one has found it again.
+// The wheel's file was renamed. Then the cart gets a second link to it.
 TYPED_TEST(LinkedFilesTest, ALinkStaysThoughMoreLeadsToItsDocument) {
   for (const bool isSavedAfterTheCart : {false, true}) {
     SCOPED_TRACE(isSavedAfterTheCart);

@@ -94,7 +94,7 @@ TEST_F(LinkedBlocks, DoWithoutTheirInputsForAWhile) {
   EXPECT_FALSE(HasRecord(pin));
 }
 
-// Some edits let a block forget what it needs in another body. It keeps what it needs in its own body.
+// Some edits let a block forget which blocks it needs in another body, but not those in its own body.
 TEST_F(LinkedBlocks, ForgetWhatLiesInAnotherBody) {
   using Init = ZORIFmInit;
   const ZORISpecObject_var base = Add({50, 50, 10}, {200, 0, 0}, m_designed->AddBody());
@@ -149,7 +149,7 @@ TEST_F(LinkedBlocks, ForgetWhatLiesInAnotherBody) {
   EXPECT_NEAR(Volume(), 112000, 1e-6);
 }
 
-// After a move, only the selected blocks forget what lies in another body; after a merge, all do.
+// When several blocks move, only the selected ones forget the blocks of other bodies; after a merge, all do.
 TEST_F(LinkedBlocks, AdaptWithTheirSet) {
   const ZORISpecObject_var base = Add({50, 50, 10}, {200, 0, 0}, m_designed->AddBody());
   const ZORISpecObject_var outer = m_designed->AddSet(), inner = m_designed->AddSet(outer);

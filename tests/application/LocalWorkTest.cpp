@@ -34,7 +34,7 @@ class LocalWork : public Bracket {
     EXPECT_NEAR(UpdatedVolume(), 119000, 1e-6);
   }
 
-  // Hides all of the body but the selection, or does what `propagation` says. Notes which specifications have
+  // Lets the designer work on the selection, or does what `propagation` says. Notes which specifications have
   // changed by that, and which sets have got another mark.
   HRESULT Work(std::initializer_list<ZORISpecObject_var> selection,
                ZORFmGhostActivationPropagation propagation = ZORFmGhostActivationPropagation_SelectionLocal) {
@@ -85,7 +85,7 @@ TEST_F(LocalWork, HidesWhatFeaturesInsideMake) {
   EXPECT_EQ(Work({m_plate}), S_OK);
   EXPECT_NEAR(UpdatedVolume(), 100000, 1e-6);
 
-  DesignedPart::Remove(made);  // as its application does before it makes another one
+  DesignedPart::Remove(made);  // as an application may do before it makes another one
   EXPECT_EQ(Work({m_body}), S_OK);
   EXPECT_NEAR(UpdatedVolume(), 121000, 1e-6);
 }

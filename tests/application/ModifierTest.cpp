@@ -169,7 +169,7 @@ TEST_F(Modifiers, StandOnEachOtherAndCloseTheGapWhenOneLeaves) {
   EXPECT_EQ(ChainOf(m_boss), "Boss Top Cap");
   EXPECT_NEAR(UpdatedVolume(), 115000, 1e-6);
 
-  // The copy of a modifier shows beside the original, until another modifier stands on both.
+  // The copy of the cap shows beside the original, until another modifier stands on both.
   const ZORISpecObject_var copy = m_designed->Copy({Find("PrismModifier.1")}, m_body)[0];
   DesignedPart::SetCorner(copy, {40, 10, 10});
   EXPECT_NEAR(UpdatedVolume(), 123000, 1e-6);
@@ -351,8 +351,7 @@ TEST_F(Modifiers, ChangePlacesInTheirChain) {
   EXPECT_NEAR(UpdatedVolume(), 113000, 1e-6);
 }
 
-// The cap modifies an import, which has a sheet with a chamfer. These show only while the cap is off or
-// deleted.
+// The cap modifies an import, which has a sheet with a chamfer. These show while the cap is off or deleted.
 TEST_F(Modifiers, TakeThePlaceOfAnImportAndItsChamfers) {
   DesignedPart cover(DressedBody), part(DressedBody), follower(DressedBody);
   const ZORISpecObject_var sheet = cover.AddBlock("Sheet", {70, 40, 6}, {0, 0, 0});

@@ -92,7 +92,7 @@ class ZOREFmInitRefusing : public ZORExtension<ZOREFmInitRefusing, ZOREFmInitFun
 };
 ZOR_REGISTER_BOA(ZORIFmInit, ZOREFmInitRefusing)
 
-// A homely prism can tell its operands only while it lies in the body `home`.
+// A homely prism can work out its operands only while it lies in the body `home`.
 class ZOREFunctionalSpecificationDescriptionHomely
     : public ZORExtension<ZOREFunctionalSpecificationDescriptionHomely,
                           ZOREFunctionalSpecificationDescriptionPrism> {
@@ -505,8 +505,8 @@ TEST_F(AMove, IsRefusedAsAWholeWhereItCantEndWell) {
   EXPECT_EQ(Volumes(), "101000 33000");
 }
 
-// When a block goes to another body, its surfacic partial result goes along. The set that holds the result
-// comes, too, unless it also holds a block that stays.
+// When a block goes to another body, its surfacic partial result goes along. The set that was made for the
+// result comes, too, unless it also holds a block that stays.
 TEST_F(AMove, TakesPartialResultsAlongWhateverLiesBesideThem) {
   const auto show = [](const ZORIFunctionalSpecification_var& block) -> ZORISpecObject_var {
     ZORIFunctionalSubResult_var made;
@@ -674,7 +674,7 @@ TEST_F(AMove, ThatIsRefusedHalfWayLeavesAllAsItWas) {
   const auto moveCapBeforePin = [&] { return DesignedPart::MoveBefore(m_pin, cap), S_OK; };
   const auto dissolve = [&] { return DesignedPart::Dissolve(set), S_OK; };
   const auto moveCapInside = [&] { return DesignedPart::MoveInto(inner, cap), S_OK; };
-  // With FMAggregation_None, the cap refuses as it can't tell its operands in the other body.
+  // With FMAggregation_None, the cap refuses as it can't work out its operands in the other body.
   for (const bool raises : {false, true}) {
     g_raises = raises;
     for (const auto& [refused, move] : {std::pair<ZORIFmInit::FMAggregation, std::function<HRESULT()>>{

@@ -78,7 +78,7 @@ bool MutualParts::AnyIn(const Place& place, const Test& test) const {
 template <class Test>
 bool MutualParts::AnyInSource(const Element& import, const Test& test) const {
   if (import.sourcePlace) return AnyIn(*import.sourcePlace, test);
-  // An import of chamfers also needs all that the designer sees in their body, as they cut its solid.
+  // An import of chamfers also needs all that the designer sees beside them, as they cut the whole solid.
   const auto isSeen = [&](const Element& each) { return !each.isGhost && test(each); };
   const bool mayHaveChamfers = PadsOf(*import.source).any();
   return test(*import.source) || (mayHaveChamfers && AnyIn(*import.source->place, isSeen));

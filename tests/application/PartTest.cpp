@@ -68,7 +68,7 @@ TEST_F(PartWithBodies, MarksABodyAsFailedOnlyWhileItsSolidWaitsForAFailure) {
   }
 }
 
-// After each refused change, the part can be updated as before, and has no new element.
+// After each refused change, the part can be updated as before, and has no new specification.
 TEST_F(PartWithBodies, StaysAsItIsWhenItRefusesAChange) {
   DesignedPart part(DressedBody), stranger(DressedBody);
   const ZORISpecObject_var lid = part.AddBody(), tray = part.AddBlock("Tray", {60, 30, 8}, {0, 0, 0});

@@ -119,7 +119,7 @@ class ZOREFmLocalModifierMngtTouchy
 };
 ZOR_REGISTER_BOA(ZORIFmLocalModifierMngt, ZOREFmLocalModifierMngtTouchy)
 
-static bool g_tellsModified = true;  // when false, modifiers can't tell what they modify
+static bool g_tellsModified = true;  // when false, touchy modifiers can't tell what they modify
 
 class ZOREFmLocalModifierTouchy : public ZORExtension<ZOREFmLocalModifierTouchy, ZOREFmLocalModifierAdpt> {
  public:

@@ -120,7 +120,7 @@ TEST_F(SheetPrisms, AreReplacedByDatumsUnlessSomebodyNeedsThem) {
   EXPECT_NEAR(UpdatedVolume(), 119251, 1e-6);
 }
 
-// A datum has only the solid of its source, so here it would be empty.
+// A sheet's datum copies only the sheet's solid, so here it would be empty.
 TEST_F(SheetPrisms, GetNoDatumWithoutSolid) {
   using Services = ZORIFunctionalServices;
   const ZORISpecObject_var bare =

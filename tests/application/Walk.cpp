@@ -56,7 +56,7 @@ std::string MarkOf(const ZORISpecObject_var& feature) {
 // Appends what the solid shows of the block: the block itself or, for an instance, the blocks inside. For a
 // modifier that is off or hidden, appends what it modifies.
 // Instances and modifiers that fail hold up the solid. So an instance that fails is appended, too, and a
-// modifier that fails is always appended itself.
+// modifier that fails is appended in place of what it modifies, even when it is off.
 void Walk::AddShown(const Block& block, std::vector<Block>& shown) const {
   if (!block.inside.empty()) {
     if (block.Fails()) shown.push_back(block);

@@ -106,7 +106,7 @@ struct Walk {
   void Update();
   void Reopen(std::unique_ptr<DesignedPart>& part, bool closeFirst);
   void ForgetRemoved();
-  // Answers the block's modifier; null unless there is exactly one.
+  // Answers the block that `Modifies` this one; null unless there is exactly one.
   Block* ModifierOf(const Block& block) {
     std::vector<Block*> found;
     for (Block& other : blocks) {

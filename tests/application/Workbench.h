@@ -3,7 +3,7 @@
 //   Workbench bench(kind, Holder::Set, false);
 //   bench.Check("made");
 //   operation.act(bench);  // changes the parts, and notes what they must show from then on
-//   bench.SetHeight(3);    // makes all blocks but the plates 3 cells high
+//   bench.SetHeight(3);    // makes the blocks, but not the plates, 3 cells high
 //   bench.Check("changed");
 //
 // To try another element or operation, add an entry to `Kinds` or `Operations`.
@@ -88,7 +88,7 @@ class Workbench {
   };
 
   std::array<std::unique_ptr<DesignedPart>, 3> parts;
-  std::unique_ptr<DesignedAssembly> assembly;  // null unless an import needs it
+  std::unique_ptr<DesignedAssembly> assembly;  // null unless an import was made through it
   // The source lies in the first part, the next three bodies in the second one, the last body in the third.
   Body source, sourceInside, home, beside, abroad;
 

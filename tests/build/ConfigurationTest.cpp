@@ -57,7 +57,7 @@ TEST(AlgorithmConfiguration, ANewOneIsStoredOnceAndReadBack) {
   ASSERT_TRUE(stored);
   EXPECT_EQ(stored->GetModificationLevel(modification), 3);
 
-  // A part has no configuration, and is never given one.
+  // A part keeps no configuration.
   const ZORIAlgorithmConfiguration_var without(part.Make("MechanicalPart").feature);
   EXPECT_FALSE(without->HasConfigurationAttribute());
   EXPECT_EQ(without->StoreConfiguration(), E_FAIL);

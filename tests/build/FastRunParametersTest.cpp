@@ -1,5 +1,5 @@
 // A fast run compares parameters with their last values. Parameters with the same name are told apart by
-// their order. When one of them came or went, all of them count as changed.
+// their order. When their number has changed, all of them count as changed.
 #include "CollectedInput.h"
 #include "FastRunParameters.h"
 #include "FeatureTest.h"

@@ -142,9 +142,9 @@ TEST(Upgrade, BuildsBlocksDressUpsAndImportsWithNewAlgorithms) {
   }
 }
 
-// A block or dress-up that is off or hidden is built without any algorithm. When it is new, or was upgraded
-// meanwhile, no algorithms are recorded for it. Then it gets the current ones in its first build after it is
-// back, and keeps them.
+// While the column and the bevel are off or hidden, they are built without any algorithm. When they are new,
+// or were upgraded meanwhile, no algorithms are recorded for them. Then they get the current ones in their
+// first build after they are back, and keep them.
 TEST(Upgrade, WhatWasOffOrHiddenKeepsTheAlgorithmsThatItComesBackWith) {
   constexpr const char* Catalog = "UpgradeTests.feat";
   for (const bool isHidden : {false, true}) {

@@ -104,7 +104,7 @@ TEST_F(ContentsTest, AShapeGoesBehindItsReference) {
   EXPECT_EQ(father, tool);
   EXPECT_EQ(position, 2);
 
-  // The reference lies nowhere, so nothing is inserted.
+  // The reference is no shape and lies nowhere, so nothing is inserted.
   const ZORISpecObject_var loose = Make("ShapeContribution", "TrevalonFeatures.feat");
   EXPECT_TRUE(Failed(TrevalonCFSInternalServices::InsertInCFSView(loose, Make())));
   EXPECT_FALSE(FatherOf(loose));

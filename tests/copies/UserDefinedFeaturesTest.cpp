@@ -29,8 +29,8 @@ class UserDefinedFeatures : public Structure {
   }
 };
 
-// An instance that has a target keeps it, and takes over what it lacks from its template. In its list of
-// results, the names from the template are put before its own.
+// An instance that has a target keeps it when it takes over the data of its template. In its list of results,
+// the names from the template are put before its own.
 TEST_F(UserDefinedFeatures, TakeOverTheDataOfTheirTemplateWhichKeepsItsOwn) {
   const ZORISpecObject_var reference = MakeUdf(), place = FeatureTest::Make();
   ZORFmIsUdfData data;

@@ -1,5 +1,5 @@
 // Which features point at a feature, and by which attributes; how these links are moved to another feature;
-// and whether a feature is free to go, because no other feature uses it.
+// and whether they keep a feature from being removed.
 #include "Tree.h"
 #include "ZORFmSpecLinkAnalyze.h"
 #include "ZORIBasicTool.h"

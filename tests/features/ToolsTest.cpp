@@ -123,8 +123,8 @@ TEST_F(Tools, AFeatureKnowsTheToolThatItBelongsTo) {
   EXPECT_TRUE(is);
 }
 
-// The numbers are values of ZORMbiToolType. 2 is a geometrical set, and 3 an ordered one. 4 is a body that
-// isn't hybrid, 5 a hybrid body, and 6 stands for both kinds of bodies.
+// The numbers are values of ZORMbiToolType, except 99. 2 is a geometrical set, and 3 an ordered one. 4 is a
+// body that isn't hybrid, 5 a hybrid body, and 6 stands for both kinds of bodies.
 TEST(ToolTypes, ContentGoesIntoToolsOfItsKind) {
   const auto compatible = [](int source, int destination) {
     ZORBoolean answer = FALSE;

@@ -46,7 +46,7 @@ TEST_F(UpdateWithoutError, GivesTheErrorToWhoeverAsksAndKeepsTheLastError) {
 }
 
 // `features` lists the late features. For each of them, `parents` has the position of the feature that waits
-// for it. `origins` has the positions of the features where the change began.
+// for it, 0 for the first. `origins` has the positions of the features where the change began.
 TEST_F(UpdateWithoutError, ExplainsWhyAFeatureWaits) {
   const ZORISpecObject_var stable = Make("stable", nullptr);
   const ZORISpecObject_var changed = MakeUsing("changed", stable);

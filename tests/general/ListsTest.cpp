@@ -55,7 +55,7 @@ TEST_F(Lists, AppendingOneObjectRefusesWhatTheModeExcludes) {
       {'a', NoDuplicate, S_FALSE, "a0"},
       {'b', NoDuplicate | NoNull, S_OK, "a0b"},
       {'0', Plain, S_OK, "a00"},
-      {'0', NoDuplicate, S_OK, "a00"},  // in a weak list, null is no duplicate
+      {'0', NoDuplicate, S_OK, "a00"},  // when appended to a weak list, null is no duplicate
       {'0', NoNull, S_FALSE, "a0"},
       {'0', NoNull | NoDuplicate, E_FAIL, "a0"},
   };
@@ -68,7 +68,7 @@ TEST_F(Lists, AppendingOneObjectRefusesWhatTheModeExcludes) {
   EXPECT_EQ(TrevalonListServices::AppendInList(FeatureOf('a').Get(), nullptr, Plain), E_INVALIDARG);
 }
 
-// With NoDuplicate, a list of handles takes null only once, and a weak list takes it each time.
+// With NoDuplicate alone, a list of handles takes null only once, and a weak list takes it each time.
 TEST_F(Lists, AppendingAListTakesEachEntryThatTheModeAllows) {
   const struct {
     const char* source;

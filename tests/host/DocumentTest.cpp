@@ -340,8 +340,8 @@ TEST(Documents, WhatOthersSavedBehindANewLinkIsKept) {
   }
 }
 
-// A save that lacks memory, the lock or open files is refused. Once nothing is missing, the part can be
-// saved.
+// A save that lacks memory, the lock or room for open files is refused. Once nothing is missing, the part can
+// be saved.
 TEST(Documents, ASaveWithoutWhatItNeedsLeavesNoTrace) {
   const ScratchFolder folder;
   const std::filesystem::path file = folder / "file";

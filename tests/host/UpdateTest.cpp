@@ -117,8 +117,8 @@ TEST(Update, AFailureStopsOnlyWhatDependsOnIt) {
   EXPECT_EQ(plate.Builds(), 1);
 }
 
-// A feature updates the feature in its attribute "Note" itself. Boolean operations that remove do this with
-// their first operand, to see whether there is material to remove from.
+// A feature updates the feature in its attribute "Note" itself. Some boolean operations do this with their
+// first operand, to see whether there is material to remove from.
 TEST(Update, AFailureIsNotTriedAgainForWhoUpdatesItsInputsItself) {
   const Part part;
   const Feature boss = part.Add("boss"), slot = part.Add("slot", {boss});

@@ -1,4 +1,4 @@
-// What a designer's specification hands to the combining shape, and what he reads when it can't.
+// A specification that has no result for the combining shape, and the error that names it.
 #include <gtest/gtest.h>
 
 #include "DesignedPart.h"

@@ -82,8 +82,8 @@ class ZOREFunctionalSpecificationDescriptionTestTwoResults
 };
 ZOR_REGISTER_BOA(ZORIFunctionalSpecificationDescription, ZOREFunctionalSpecificationDescriptionTestTwoResults)
 
-// A feature inside the specification makes its result "Added". Any other result is named as its own
-// generator.
+// The generator of the result "Added" is the feature in the attribute "Generator". Any other result is named
+// as its own generator.
 class ZOREFmFuncSpecWithInternalTestWithGenerator
     : public ZORExtension<ZOREFmFuncSpecWithInternalTestWithGenerator, ZORIFmFuncSpecWithInternal> {
  public:
