@@ -131,7 +131,7 @@ class TrevalonBaseUIServices {
   // These tell the 3D view of something new at the feature, or that the feature is about to be deleted.
   static HRESULT SendNotificationToCreate3DVisu(ZORBaseUnknown* feature);
   static HRESULT SendNotificationToDelete3DVisu(ZORBaseUnknown* feature);
-  // Tells the 3D view that the feature changed. Always fails.
+  // Tells the 3D view that the feature changed. The answer is E_FAIL all the same.
   static HRESULT SendNotificationToModify3DVisu(ZORBaseUnknown* feature);
   static HRESULT ConnectTo3DVisuEventPropoagationTree(ZORBaseUnknown* feature);
   // S_FALSE when the feature's representations aren't coloured.

@@ -170,7 +170,7 @@ HRESULT ZORECutAndPastableFuncSetAdpt::PlaceInTessaplex(ZORBaseUnknown_Associati
       Failed(TrevalonContributionServices::ManageAllContributions(this, nullptr, nullptr,
                                                                   ZORFmManageContribution_All)))
     return E_FAIL;
-  // The template's next feature goes to the place that the designer chose.
+  // Without destination, the template's next feature goes to the place that the designer chose.
   return Copies::SetDestinationForTessaplex(this, nullptr, ZORMbiPositionForInsertion_After);
 }
 

@@ -107,8 +107,7 @@ HRESULT TrevalonUDFServices::IsAnUDFTemplateOrInternalOfUdfTemplate(ZORBaseUnkno
     if (Failed(IsAnUDFOrInternalOfUdf(element, answer, role))) return E_FAIL;
     if (answer) return S_OK;
   }
-  // A template whose content is copied without a feature around it is no specification. What lies in it
-  // belongs to a template all the same.
+  // A Tessaplex template is no specification, so the roles above don't find what lies in it.
   const auto holder = AncestorOf<ZORIUdfFeature>(element);
   return holder ? TrevalonCCPServices::IsATessaplexUdfTemplate(holder, answer) : S_OK;
 }

@@ -106,7 +106,7 @@ class Footing {
     return S_OK;
   }
 
-  // Lists the features by which a BRep may stand on the element. Once the cache is filled, they are
+  // Lists the features whose shapes or faces count as the element's own. Once the cache is filled, they are
   // taken from there.
   void ReadBodies(Features* cache) {
     if (cache && cache->Size()) {
